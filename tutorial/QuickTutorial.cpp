@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "core/loading/TransitionManager.h"
 #include "core/system/QSystem.h"
@@ -55,6 +56,9 @@ void BringIntoSight(const SceneObject& icon) {
     if (way != Vector3()) tweenLocalPosition(map->root, map->root->localPosition() - way, kSeconds);
 }
 
+/// The flags of lessons that were queued, and aren't over yet.
+constexpr StoredRecord<List<std::string>> kUnfinished{"unfinished_lessons"};
+
 }  // namespace
 
 Handle<QuickTutorial> QuickTutorial::Instance() {
@@ -96,6 +100,8 @@ void QuickTutorial::created() {
     Unblock();
     Hide();
     btnNextMessage->clicked.add(this, &QuickTutorial::OnNextMessage);
+    for (const std::string& key : *kUnfinished) Stored<bool>(key).Set(true);
+    kUnfinished.Set({});
     each(this, Moment::EndOfFrame, [this] {
         Watch();
         PlayNext();
@@ -108,12 +114,23 @@ void QuickTutorial::Push(Steps chain, TutorialPriority priority) {
     if (Tutorials::areOn()) Instance()->heapTutorial.Add(std::move(chain), int(priority));
 }
 
-void QuickTutorial::PushForVisit(const Handle<Component>& screen, const Stored<bool>& isToCome, Steps chain) {
+void QuickTutorial::Push(const Steps& chain, TutorialPriority priority, const Stored<bool>& isToCome) {
     isToCome = false;
+    if (!Tutorials::areOn()) return;
+    const Handle<QuickTutorial> self = Instance();  // first of all it takes up what the last run has left
+    const std::string key(isToCome.key);
+    if (!kUnfinished->contains(key)) kUnfinished->add(key);
+    kUnfinished.Save();
+    const auto begin = [key] { sessionState<State>().once = key; };
+    self->heapTutorial.Add(Steps().call(begin).add(chain), int(priority));
+}
+
+void QuickTutorial::PushForVisit(const Handle<Component>& screen, const Stored<bool>& isToCome, Steps chain) {
     const auto begin = [screen, isToCome, chain = std::move(chain)] {
         isToCome = !screen;
         return screen ? chain.play() : Steps().play();
     };
+    isToCome = false;
     Push(Steps().run(begin), TutorialPriority::Default);
 }
 
@@ -169,8 +186,13 @@ void QuickTutorial::PlayNext() {
 
 void QuickTutorial::Finish() {
     Hide();
-    currentStream().clear();
-    sessionState<State>().isAside = false;
+    State& state = sessionState<State>();
+    state.stream.clear();
+    state.isAside = false;
+    if (!state.once.empty()) {
+        kUnfinished->remove(std::exchange(state.once, {}));
+        kUnfinished.Save();
+    }
     curTutorialPriority = TutorialPriority::None;
 }
 

@@ -72,6 +72,9 @@ public:
     static bool CheckPlayExtraTutorial(const Handle<SceneObject>& hand);
 
     static void Push(Steps chain, TutorialPriority priority);
+    /// A lesson that comes once: `isToCome` is cleared. When the game ends before the lesson does, the next
+    /// run sets it again.
+    static void Push(const Steps& chain, TutorialPriority priority, const Stored<bool>& isToCome);
     /// A lesson about a screen that is open. When the player has left that before the lesson's turn,
     /// `isToCome` is set again, for his next visit.
     static void PushForVisit(const Handle<Component>& screen, const Stored<bool>& isToCome, Steps chain);
@@ -115,6 +118,7 @@ private:
     struct State {
         Handle<QuickTutorial> instance;
         std::string stream, log;
+        std::string once;  ///< the key of the stored flag of the one that plays; empty: it may come again
         bool isAside = false;
         float seenAt = 0;  ///< real time at which it last showed something, or left the player alone
     };

@@ -59,8 +59,7 @@ void CardSystemFlow::RunTutorial() {
     constexpr int kTextCards = 102681;
     Steps chain = Introduce(kTextCards, MapPointNode(), "CARD_UNLOCK");
     chain.wait(seconds(0.1f)).call([] { BlockRayCast::Block(1); });
-    QuickTutorial::Push(chain, TutorialPriority::CardSystemUnlock);
-    FirstShow = false;
+    QuickTutorial::Push(chain, TutorialPriority::CardSystemUnlock, FirstShow);
 }
 
 // --- The first box ----------------------------------------------------------------------------------------
@@ -127,8 +126,7 @@ void GachaCardBoxFlow::RunTutorial() {
     opening.add(QuickTutorial::TrackData(4, kLocation)).call([] {
         TopPersistentHUD::Instance()->TriggerTutorialBackWM();
     });
-    QuickTutorial::Push(chain.add(ShowFirstBox(opening)), TutorialPriority::GachaCardBox);
-    FirstShow = false;
+    QuickTutorial::Push(chain.add(ShowFirstBox(opening)), TutorialPriority::GachaCardBox, FirstShow);
 }
 
 DESCRIBE(CardSystemFlow, IconFlow) {

@@ -30,9 +30,8 @@ bool TimedEventFlow::IsDue() const {
 void TimedEventFlow::RunTutorial() {
     const Introduction told = GetIntroduction();
     const Handle<QV2TutorialNode> node = Node();
-    QuickTutorial::Push(Introduce(told.text, node, told.location), told.priority);
+    QuickTutorial::Push(Introduce(told.text, node, told.location), told.priority, IsNew());
     if (IsWaitingForBundle()) FocusAfterDownload(told.download, node, told.location, told.priority);
-    IsNew() = false;
 }
 
 Handle<QV2TutorialNode> TimedEventFlow::Node() const {

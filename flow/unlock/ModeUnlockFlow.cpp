@@ -35,7 +35,7 @@ void ModeUnlockFlow::Check() {
 
 void ModeUnlockFlow::RunTutorial() {
     const Mode mode = GetMode();
-    QuickTutorial::Push(Introduce(mode.text, MapPointNode(), mode.location), mode.priority);
+    QuickTutorial::Push(Introduce(mode.text, MapPointNode(), mode.location), mode.priority, mode.firstShow);
     RunFocusIcon();
 }
 

@@ -108,8 +108,7 @@ void QuestFlow::RunTutorial() {
     chain.add(QuickTutorial::ShowNode(NodeOfFirstRow, false));
     chain.add(QuickTutorial::TrackData(3, kLocation));
     chain.call(LeadBack);
-    QuickTutorial::Push(chain, TutorialPriority::Quest);
-    FirstShow = false;
+    QuickTutorial::Push(chain, TutorialPriority::Quest, FirstShow);
 }
 
 DESCRIBE(QuestFlow, IconFlow) {}

@@ -93,8 +93,7 @@ void QuestPassFlow::RunTutorial() {
     };
     chain.add(QuickTutorial::TrackData(4, kLocation))
         .add(IntroducePassRewards(tiers, kLocation, kUntilScroll));
-    QuickTutorial::Push(chain, TutorialPriority::QuestPass);
-    kQuestPassIsNew = false;
+    QuickTutorial::Push(chain, TutorialPriority::QuestPass, kQuestPassIsNew);
 }
 
 DESCRIBE(QuestPassFlow, IconFlow) {}

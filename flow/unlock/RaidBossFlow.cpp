@@ -50,7 +50,7 @@ void RaidBossFlow::UpdateActive() {
 void RaidBossFlow::RunTutorial() {
     constexpr int kTextIntroduction = 101807;
     QuickTutorial::Push(Introduce(kTextIntroduction, MapPointNode(), kRaidUnlock),
-                        TutorialPriority::RaidBossUnlock);
+                        TutorialPriority::RaidBossUnlock, FirstShow);
     RunFocusIcon();
 }
 

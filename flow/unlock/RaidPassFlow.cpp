@@ -86,8 +86,7 @@ void RaidPassFlow::RunTutorial() {
         return screen ? screen->track : nullptr;
     };
     chain.add(IntroducePassRewards(tiers, kRaidPassLocation, kUntilScroll));
-    QuickTutorial::Push(chain, TutorialPriority::RaidPass);
-    SetFirstShow(false);
+    QuickTutorial::Push(chain, TutorialPriority::RaidPass, kRaidPassIsNew);
 }
 
 /// And points at its button to the pass.

@@ -223,8 +223,8 @@ bool SkinCollectionFlow::CheckStartTutorialSkinCollection() {
 }
 
 void SkinCollectionFlow::RunTutorialSkinCollection() {
-    QuickTutorial::Push(SetupTutorialUnlockMissionFirst(), TutorialPriority::SkinCollection);
-    FirstShowSkinCollection = false;
+    QuickTutorial::Push(SetupTutorialUnlockMissionFirst(), TutorialPriority::SkinCollection,
+                        FirstShowSkinCollection);
 }
 
 Steps SkinCollectionFlow::SetupTutorialUnlockMissionFirst() {
@@ -257,8 +257,7 @@ void SkinCollectionFlow::RunTutorialGetFreeSkin() {
     chain.add(SaveAfterSkinStep()).add(QuickTutorial::TrackData(3, kFreeSkinLocation));
     chain.add(WaitWeaponShop()).add(LetSkinsScroll(true)).add(PointAtBuySkin());
     chain.add(QuickTutorial::TrackData(4, kFreeSkinLocation));
-    QuickTutorial::Push(chain, TutorialPriority::SkinCollection);
-    FirstTimeGetFreeSkin = false;
+    QuickTutorial::Push(chain, TutorialPriority::SkinCollection, FirstTimeGetFreeSkin);
 }
 
 Steps SkinCollectionFlow::SetupTutorialUnlockSkinFirst(const std::string& gunId) {

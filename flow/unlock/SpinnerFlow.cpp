@@ -74,8 +74,7 @@ void SpinnerFlow::RunTutorial() {
         [] { return LuckySpinnerManager::RemainFreeSpin() < 1; });  // there is no button to point at
     chain.add(QuickTutorial::ShowNode([] { return LuckySpinner::Instance()->TutorialNodes.first(); }, false));
     chain.add(QuickTutorial::TrackData(3, kLocation));
-    QuickTutorial::Push(chain, TutorialPriority::Spinner);
-    FirstShow = false;
+    QuickTutorial::Push(chain, TutorialPriority::Spinner, FirstShow);
 }
 
 DESCRIBE(SpinnerFlow, IconFlow) {}

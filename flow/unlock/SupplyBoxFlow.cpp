@@ -71,8 +71,8 @@ void SupplyBoxFlow::RunTutorial() {
     constexpr int kTextSupplies = 101808;
     const Handle<QV2TutorialNode> node = MapPointNode();
     node->onClick.clear();
-    QuickTutorial::Push(Introduce(kTextSupplies, node, "SUPPLY_BOX"), TutorialPriority::SupplyBox);
-    kSupplyBoxIsNew = false;
+    QuickTutorial::Push(Introduce(kTextSupplies, node, "SUPPLY_BOX"), TutorialPriority::SupplyBox,
+                        kSupplyBoxIsNew);
 }
 
 DESCRIBE(SupplyBoxFlow, IconFlow) {

@@ -68,8 +68,7 @@ void TowerPassFlow::RunTutorial() {
         return screen ? screen->curPassPanel() : nullptr;
     };
     chain.add(IntroducePassRewards(tiers, kLocation));
-    QuickTutorial::Push(chain, TutorialPriority::TowerPass);
-    Stored<bool>(kFirstShow).Set(false);
+    QuickTutorial::Push(chain, TutorialPriority::TowerPass, Stored<bool>(kFirstShow));
 }
 
 /// Then points at the button of the pass.

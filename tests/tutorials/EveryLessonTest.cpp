@@ -26,7 +26,7 @@ class EveryLesson;
 struct Disturbance {
     std::string name;
     void (EveryLesson::*happen)();
-    bool isTheEnd = false;  ///< of that lesson, and of those that wait
+    bool endsLesson = false;  ///< the player has left what it points at, or the game
 };
 
 /// Somebody who has won many missions, and is taught all at once.
@@ -68,6 +68,7 @@ protected:
         PassSystem::RaidPassData().passTier = 2;
         PlayerPrefs::SetInt("current_tower", kTowerFloor);
         CardSystemController::GetNewCard(kCard, 2);
+        Game().StoreGame();
     }
 
     void TouchBeside(Vector2 side) {
@@ -128,9 +129,10 @@ TEST_P(EveryLesson, comesAndEndsWhateverComesBetween) {
         const bool isOver = QuickTutorial::currentStream().empty() && GuiManager::CheckOnWorldMap();
         alone = isOver ? alone + kTurn : 0;
     }
-    if (GetParam().isTheEnd) return;
-    EXPECT_EQ(icons, (std::set<std::string>{"Cards", "EventIcon", "Face", "Farm", "Payment", "Quest", "Raid",
-                                            "Shop", "Supplies", "TimingGift", "Tower"}));
+    std::set<std::string> all = {"Cards", "EventIcon", "Face",     "Farm",       "Payment", "Quest",
+                                 "Raid",  "Shop",      "Supplies", "TimingGift", "Tower"};
+    if (GetParam().endsLesson) all.erase("Payment");  // to which that about cards leads on
+    EXPECT_EQ(icons, all);
 }
 
 INSTANTIATE_TEST_SUITE_P(Lessons, EveryLesson,

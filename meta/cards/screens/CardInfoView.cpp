@@ -364,8 +364,7 @@ void CardInfoView::RunTutorial() {
         FirstShow = !visit || !isOpen();
         return FirstShow ? Steps().play() : chain.play();
     };
-    QuickTutorial::Push(Steps().run(begin), TutorialPriority::CardSystemOpen);
-    FirstShow = false;
+    QuickTutorial::Push(Steps().run(begin), TutorialPriority::CardSystemOpen, FirstShow);
 }
 
 DESCRIBE(CardInfoView, View) {
