@@ -6,8 +6,10 @@
 #include "data/UserData.h"
 #include "engine/input/Input.h"
 #include "engine/tween/TweenComponent.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Canvases.h"
 #include "engine/ui/Control.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "tests/screens/GameScreens.h"
 #include "ui/dialogs/QMessageBox.h"
@@ -16,6 +18,7 @@
 #include "ui/navigation/UIState.h"
 #include "ui/navigation/View.h"
 #include "ui/navigation/state/LoadingData.h"
+#include "ui/shells/Shells.h"
 
 namespace {
 
@@ -113,6 +116,27 @@ TEST_F(Navigation, aScreenShownWhileItHidesStays) {
     EXPECT_TRUE(map->object().isActive());
     EXPECT_FALSE(map->object().find("LockView"));
     EXPECT_EQ(group->alpha, 1);
+}
+
+/// Two fingers do that. A screen that was made ahead begins a frame later than a new one.
+TEST_F(Navigation, ofTwoScreensThatOpenAtOnceTheLaterOneStaysOnTop) {
+    Shells::Preload("Screen_MailBoxView");
+    const Handle<SceneObject> canvas = create("Canvas"), widget = create("Both", canvas);
+    canvas->add<Canvas>()->order = 900;
+    widget->add<Box>();
+    widget->add<Image>();
+    widget->add<Button>()->clicked.add(widget, [] {
+        GUIManager::ShowView("Screen_MailBoxView");
+        GUIManager::ShowView("Screen_WeaponShopView");
+    });
+    session.frames(1);
+    input().injectTouch(input().screenSize() / 2);
+    input().injectLift(0, 1);
+    session.frames(60);
+    EXPECT_TRUE(GUIManager::IsCurrentView("Screen_WeaponShopView"));
+    GUIManager::BackHandle(ViewLayerType::Main);
+    session.frames(60);
+    EXPECT_TRUE(GUIManager::IsCurrentView("Screen_MailBoxView"));
 }
 
 TEST_F(Navigation, closingEverythingLeavesTheMap) {

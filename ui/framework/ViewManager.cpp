@@ -373,9 +373,10 @@ void ViewManager::StartNextFrame(Handle<View> view) {
 
 engine::Routine ViewManager::StartLater(Handle<View> view) {
     co_await engine::nextFrame();
-    // It may have been closed again.
+    // It may have been closed again, or another full screen was opened above it in the same moment.
     const ViewLayerType layer = view ? view->GetLayerType() : ViewLayerType::None;
-    if (layer != ViewLayerType::None && GetViewLayer(layer)->GetViewIndex(*view) >= 0) view->StartView();
+    if (layer == ViewLayerType::None || GetViewLayer(layer)->GetViewIndex(*view) < 0) co_return;
+    if (layer != ViewLayerType::Main || GetCurrentView(layer) == view) view->StartView();
 }
 
 void ViewManager::PreloadView(const std::string& path, Parameters parameters) {
