@@ -301,7 +301,13 @@ Sight SightOnScreen(const Handle<QV2TutorialNode>& node) {
     const auto popup =
         Wrenkit::UI::ViewManager::GetInstance()->GetCurrentView(Wrenkit::UI::ViewLayerType::Topmost);
     const bool hasPopupAbove = popup && !node->object().isChildOf(popup->object());
-    return hasPopupAbove || QMessageBox::isMessageBoxShowing() ? Sight::Covered : Sight::Clear;
+    // The supplies lie above every screen, and a quick touch may have opened one below them.
+    const auto isAbove = [&](const Handle<SceneObject>& panel) {
+        return panel && panel->isActive() && !node->object().isChildOf(*panel);
+    };
+    const bool isCovered = hasPopupAbove || QMessageBox::isMessageBoxShowing() ||
+                           std::ranges::any_of(GuiManager::Instance()->panelsOverMap, isAbove);
+    return isCovered ? Sight::Covered : Sight::Clear;
 }
 
 /// Screens grow as they open, and the frame takes the size that its target has.
