@@ -64,6 +64,7 @@ protected:
     void IncreaseStep() override;
 
 private:
+    void SendAwayRovivus();
     void TakeBackSniperBullet();
     void EmptyPools();
     void ReturnToMapScene();

@@ -46,7 +46,7 @@ void MapLoading::Work(int step) {
         case 2:
             CardSystemController::DespawnAll();
             EffectPoolManager::DeSpawnAllArrow();
-            system.RovivuPool()->ClearPool();
+            SendAwayRovivus();
             break;
         case 3:
             if (system.meshPool) system.meshPool->destroyCopies();
@@ -89,6 +89,12 @@ void MapLoading::Work(int step) {
             Finish();
             break;
     }
+}
+
+/// A battle that ended before all had come would go on sending for them, while their tables are taken away.
+void MapLoading::SendAwayRovivus() {
+    if (const Handle<Gameplay> battle = Gameplay::instance()) battle->stopRoutines();
+    system.RovivuPool()->ClearPool();
 }
 
 /// The bullet that the camera has followed to the last zombie.

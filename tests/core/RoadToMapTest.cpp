@@ -2,6 +2,7 @@
 
 #include <filesystem>
 
+#include "battle/Gameplay.h"
 #include "config/ConfigManager.h"
 #include "config/TableClass.h"
 #include "config/missions/ConfigLoadScene.h"
@@ -24,6 +25,7 @@
 #include "engine/ui/Image.h"
 #include "tests/support/ErrorWatch.h"
 #include "ui/dialogs/QMessageBox.h"
+#include "zombies/pool/RovivuPoolManager.h"
 
 namespace {
 
@@ -71,8 +73,8 @@ protected:
         Start();
         ASSERT_TRUE(Reaches(GameState::GAME_STATE_MAP));
     }
-    void EnterBattle() {
-        State().curBattleIDSelect = 1;
+    void EnterBattle(int mission = 1) {
+        State().curBattleIDSelect = mission;
         Game().SetMissiontype(MissionType::Normal);
         Game().SwitchState(GameState::GAME_STATE_LOADING_SENCE);
     }
@@ -172,6 +174,25 @@ TEST_F(RoadToMap, leavingABattleIsSilentButKeepsThePlayersSwitches) {
     EXPECT_TRUE(Game().userData.isEnableSoundBG());
     EXPECT_TRUE(Game().userData.isEnableSoundEffect());
     EXPECT_EQ(clock().timeScale(), 1);
+}
+
+TEST_F(RoadToMap, noZombieComesToABattleThatIsLeft) {
+    GoToMap();
+    EnterBattle(4);
+    ASSERT_TRUE(WaitsForTouch());
+    Loader().OnTouchToPlay();
+    ASSERT_TRUE(Reaches(GameState::GAME_STATE_ACTION_PHRASE));
+
+    const Handle<Gameplay> battle = Gameplay::instance();
+    battle->EndGuiCooldown(0);
+    battle->DoWin();
+    session.frames(5);  // a wave that was called before begins after all
+    Game().SwitchState(GameState::GAME_STATE_LOADING_MAP);
+    const auto areSentAway = [] { return Loader().loadingStep == 3; };
+    for (int i = 0; i < 300 && !areSentAway(); ++i) session.frame();
+    ASSERT_TRUE(areSentAway());
+    for (clock().setTimeScale(50); battle; session.frame())  // all the others would be due by now
+        ASSERT_TRUE(Game().RovivuPool()->GetRovivus().empty()) << "at step " << Loader().loadingStep;
 }
 
 TEST_F(RoadToMap, aBattleThatCannotBeLoadedLeadsBack) {

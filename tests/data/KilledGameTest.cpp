@@ -40,11 +40,11 @@ public:
 
 [[noreturn]] void PlayUntilKilled(const RunProfile& profile, int report) {
     BuyingPlayer player(profile);
+    SafeNumbers safe(report);
     while (true) {
         player.Buy();
-        const int parts = player.Parts();
-        if (write(report, &parts, sizeof(parts)) != sizeof(parts)) _exit(1);
-        if (parts % 5 == 0) player.RestoreFromCloud();
+        if (player.Parts() % 5 == 0) player.RestoreFromCloud();
+        safe.tell(player.Parts());
     }
 }
 

@@ -9,12 +9,31 @@
 #include <random>
 #include <system_error>
 
+#include "engine/settings/Settings.h"
+
 namespace engine {
+
+/// Tells the pipe of a killed run which numbers are safe: a commit that finds the disk busy is tried again.
+class SafeNumbers {
+public:
+    explicit SafeNumbers(int pipe) : pipe_(pipe) {
+        settings().committed = [this] { isCommitted_ = true; };
+    }
+    void tell(int number) {
+        while (!isCommitted_) settings().flush();
+        isCommitted_ = false;
+        if (write(pipe_, &number, sizeof(number)) != sizeof(number)) _exit(1);
+    }
+
+private:
+    int pipe_;
+    bool isCommitted_ = false;
+};
 
 /// Processes that are killed while they work, each at another moment.
 class KilledRuns {
 public:
-    /// `work` gets a pipe to which it writes a number whenever one is safe, and never returns. `safe` becomes
+    /// `work` gets a pipe for its `SafeNumbers`, and never returns. `safe` becomes
     /// the last of them. Every fourth run may die before it has written one.
     template <class Work>
     void next(int& safe, const Work& work) {

@@ -459,6 +459,7 @@ TEST_F(StoredSettings, NoOutageMixesOldChangesWithNewOnes) {
 /// Changes eight keys together, in each frame to the next number, and tells each number that is safe.
 [[noreturn]] void writeUntilKilled(const RunProfile& profile, int pipe) {
     Session session(profile);
+    SafeNumbers safe(pipe);
     for (int number = settings().integer("0") + 1;; ++number) {
         for (int key = 0; key < 8; ++key) {
             settings().setInteger(std::to_string(key), number);
@@ -466,7 +467,7 @@ TEST_F(StoredSettings, NoOutageMixesOldChangesWithNewOnes) {
         }
         session.frame();
         if (number % 50 == 0) settings().synchronise();
-        if (write(pipe, &number, sizeof(number)) != sizeof(number)) _exit(1);
+        safe.tell(number);
     }
 }
 
