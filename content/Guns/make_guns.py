@@ -140,10 +140,12 @@ def write(path, length, tracks, wrap="Once"):
     file.write_text(text + ",\n".join(lines) + "\n    }\n}\n")
 
 
+UPPER_AWAY = (-0.3, -0.5, -0.2), NONE
+
+
 def upper_hand(path, length):
     """It holds the handle on top of the gun, and lets go while the left hand is seen reloading."""
-    away = (-0.3, -0.5, -0.2), NONE
-    keys = [(0, NONE, NONE), (round(length * 0.1, 3), *away), (round(length * 0.85, 3), *away), (length, NONE, NONE)]
+    keys = [(0, NONE, NONE), (round(length * 0.1, 3), *UPPER_AWAY), (round(length * 0.85, 3), *UPPER_AWAY), (length, NONE, NONE)]
     return curves(keys if path.endswith("Reload") else STILL, ((-0.01, 0.108, 0.02), (0, 20, -12)))
 
 
@@ -153,7 +155,11 @@ FREE = (-0.004, -0.028, 0.09), (0, 0, 20)  # where the left hand is without a gu
 def hands(path, length, grip=STILL, right=STILL, left=STILL, gun="P90", wrap="Once", frame=None, guns=(STILL, STILL)):
     hold = (0, 0.07, 0) if frame else GUNS[gun].get("hold", NONE)  # what is thrown is held higher
     rest = add(REST[0], hold), REST[1]
-    upper = {"Grip/UpperHand": upper_hand(path, length)} if gun == "Vulcan" else {}
+    upper = {}
+    if gun == "Vulcan":
+        upper = {"Grip/UpperHand": upper_hand(path, length)}
+    elif frame:  # what is thrown takes the other two
+        upper = {"Grip/UpperHand": curves(STILL, UPPER_AWAY)}
     write(path, length, {"Grip": curves(grip, rest, frame), "Grip/Right": curves(right, (NONE, NONE)),
                          "Grip/Left": curves(left, FREE if frame else GUNS[gun]["left"]), "Grip/GunHolder": curves(guns[0], (NONE, NONE)),
                          "Grip/GunHolderL": curves(guns[1], ((-0.3, 0, 0), NONE)), **upper}, wrap)

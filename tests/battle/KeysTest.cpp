@@ -77,6 +77,8 @@ TEST_F(KeysInBattle, theMousesAimIsSmoothedFromThePause) {
     choice->OnClick("Type2");
     Press(Key::Escape);  // as its button
     EXPECT_FALSE(choice);
+    EXPECT_EQ(system.gameCurState(), GameState::GAME_STATE_IGM) << "back in the menu, not in the fight";
+    Press(Key::Escape, 60);
     EXPECT_EQ(system.gameCurState(), GameState::GAME_STATE_ACTION_PHRASE);
 
     world().first<InputManager>()->started();  // as in the next battle

@@ -15,6 +15,7 @@
 #include "engine/sound/SoundSource.h"
 #include "engine/sound/Sounds.h"
 #include "engine/ui/Label.h"
+#include "flow/battle/ControlResult.h"
 #include "tests/specialguns/SpecialGunBattle.h"
 
 namespace QProject {
@@ -230,6 +231,7 @@ TEST(BeeGunInBattle, aBeeFindsWhatThePelletsMissed) {
     EXPECT_NEAR(game.Lost(found), bee->damage * RovivuBase::HeadShotModifer, 0.01);
     EXPECT_EQ(game.Lost(beside), game.Lost(found));
     EXPECT_EQ(game.Lost(far), 0);
+    EXPECT_EQ(ControlResult::hitBulletCount(), ControlResult::shotBulletCount());
     game.Run(3.1f);
     EXPECT_FALSE(game.gun().spawnPool->isOut(bee->object()));
 }

@@ -7,8 +7,7 @@
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
 #include "engine/ui/Control.h"
-#include "flow/battle/PauseGameUI.h"
-#include "ui/dialogs/GuiManager.h"
+#include "ui/navigation/GUIManager.h"
 
 namespace QProject {
 
@@ -36,8 +35,7 @@ void GuiMovingSettingEvent::Confirm() {
                                                     : controls->smoothType);
     }
     world().first<GuiMovingSettingController>()->DestroyThisUI();
-    GuiManager::Show(GuiManager::Instance()->mainUIController);
-    PauseGameUI::ResumeGameSystem();
+    GUIManager::ShowView("Popup_PauseGameView");  // from where it was opened
 }
 
 DESCRIBE(GuiMovingSettingEvent, Component) {

@@ -18,6 +18,7 @@
 #include "engine/drawing/ParticleSystem.h"
 #include "engine/object/Describe.h"
 #include "engine/sound/SoundClip.h"
+#include "flow/battle/ControlResult.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/RovivuDeadEvent.h"
 #include "zombies/RovivuUtils.h"
@@ -130,7 +131,9 @@ void BeeGun::FireDone(const Shot& shot) {
     Shot pellet = shot;
     pellet.fromPoint = BehindMuzzle(posFire->position(), shot.toPoint);
     lastHitPosition = shot.toPoint;
+    const int hitsBefore = ControlResult::hitBulletCount();
     for (int i = 0; i < gunConfig->bulletCount; ++i) FirePellet(pellet);
+    const int hits = ControlResult::hitBulletCount() - hitsBefore;
     RovivuUtils::SortRovivuByDistance(*onSightRovivus, _player->object(), false);
 
     const float pitch = float(gunConfig->fireRate) / float(std::max(gun->fireRate, 1));
@@ -139,6 +142,7 @@ void BeeGun::FireDone(const Shot& shot) {
         View()->StartShakeCameraV2({shakeAmplitudePosition, shakeAmplitudeRotation, shakeFrequency,
                                     shakeDuration, loop, shakeAmplitudeCurve});
     }
+    if (curBeeBullet) curBeeBullet->pelletsMissed = std::max(int(gunConfig->bulletCount) - hits, 0);
     HandleFireBeeBullet();
 }
 

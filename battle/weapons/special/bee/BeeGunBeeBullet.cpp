@@ -1,6 +1,7 @@
 #include "battle/weapons/special/bee/BeeGunBeeBullet.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "battle/player/CameraController.h"
 #include "battle/player/PlayerController.h"
@@ -25,6 +26,7 @@
 #include "engine/sound/SoundClip.h"
 #include "engine/sound/SoundSource.h"
 #include "engine/time/Clock.h"
+#include "flow/battle/ControlResult.h"
 #include "ui/dialogs/GuiManager.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/RovivuUtils.h"
@@ -292,6 +294,7 @@ void BeeGunBeeBullet::DoDamage() {
         hit.damageType = DamageType::Critical;
         hit.lastDamDealer = gun;
         zombie->BeHit(hit);
+        ControlResult::hitBulletCount() += std::exchange(pelletsMissed, 0);
         GuiManager::ShowDamage(damage, DamageType::CritHeadshot, place, false, false, zombie,
                                hit.player->IsMain());
     }

@@ -57,6 +57,7 @@ public:
     bool loop = false;
 
     double damage = 0;            ///< to each zombie in range
+    int pelletsMissed = 0;        ///< of its shot; they count as hits when the bee finds somebody
     Handle<RovivuBase> targetZb;  ///< that it seeks
 
     /// It has just been put on the gun. The handlers are told where it exploded and what it aims at.
