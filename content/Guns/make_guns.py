@@ -156,10 +156,10 @@ def hands(path, length, grip=STILL, right=STILL, left=STILL, gun="P90", wrap="On
     hold = (0, 0.07, 0) if frame else GUNS[gun].get("hold", NONE)  # what is thrown is held higher
     rest = add(REST[0], hold), REST[1]
     upper = {}
-    if gun == "Vulcan":
-        upper = {"Grip/UpperHand": upper_hand(path, length)}
-    elif frame:  # what is thrown takes the other two
+    if frame or path.endswith("Summon"):  # the other two are seen without the gun
         upper = {"Grip/UpperHand": curves(STILL, UPPER_AWAY)}
+    elif gun == "Vulcan" or path.startswith("_"):  # what all guns share moves it, too
+        upper = {"Grip/UpperHand": upper_hand(path, length)}
     write(path, length, {"Grip": curves(grip, rest, frame), "Grip/Right": curves(right, (NONE, NONE)),
                          "Grip/Left": curves(left, FREE if frame else GUNS[gun]["left"]), "Grip/GunHolder": curves(guns[0], (NONE, NONE)),
                          "Grip/GunHolderL": curves(guns[1], ((-0.3, 0, 0), NONE)), **upper}, wrap)

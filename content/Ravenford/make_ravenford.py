@@ -247,11 +247,9 @@ def template():
         "CityMap": {"city": "UAtlas/Ravenford", "lights": "UAtlas/RavenfordLights", "corners": spots,
                     "streets": plan},
         "children": [*outskirts(), *(name(*row) for row in landmarks.NAMES)]})
-    # From the lowest up: a mission's sign hangs over the ring of the one below.
-    slots = sorted(PLACES.items(), key=lambda slot: slot[1][1])
     write("../UI/Screen_WorldMap/Slots.template.json", {
         "name": "Slots", "Box": {"extraSize": [0, 0]},
-        "children": [{"name": str(number), "Box": {"anchoredPosition": spot, "extraSize": [0, 0]}} for number, spot in slots]})
+        "children": [{"name": str(number), "Box": {"anchoredPosition": spot, "extraSize": [0, 0]}} for number, spot in PLACES.items()]})
 
 
 template()

@@ -33,8 +33,8 @@ private:
 /// Processes that are killed while they work, each at another moment.
 class KilledRuns {
 public:
-    /// `work` gets a pipe for its `SafeNumbers`, and never returns. `safe` becomes
-    /// the last of them. Every fourth run may die before it has written one.
+    /// `work` gets a pipe for its `SafeNumbers`, and never returns. `safe` becomes the last of them. Every
+    /// fourth run may die before it has told one.
     template <class Work>
     void next(int& safe, const Work& work) {
         int pipes[2];
