@@ -21,7 +21,7 @@ file(CONFIGURE OUTPUT ${generated}/Messages.cpp CONTENT "${all_sources}")
 
 add_custom_command(OUTPUT ${written}
   COMMAND protobuf::protoc --proto_path=${CMAKE_SOURCE_DIR}/net/protocol --cpp_out=${generated} ${schemas}
-  DEPENDS ${schemas} COMMENT "Writing the server's messages")
+  DEPENDS ${schemas} COMMENT "Writing the server's messages" VERBATIM)
 set_source_files_properties(${written} PROPERTIES HEADER_FILE_ONLY ON)
 
 add_library(protocol STATIC ${generated}/Messages.cpp ${written})
