@@ -1,4 +1,4 @@
-"""Bodies and gaits of athlete, spitter, burning hazmat, scientist, machinist, boomer and toad, for both generations. Each has one
+"""Bodies and gaits of athlete, spitter, burning hazmat, scientist, machinist, boomer and toad. Each has one
 colour and one outline that no other kind has, and something that glows, so that it is known in the dark.
 """
 

@@ -1,7 +1,6 @@
 """The second generation's kinds with rules of their own: jumpers, toad, burning hazmat, doctor, athlete, spitter, dog,
 scientist, brute and the vermin."""
 
-import json
 import math
 
 import beasts
@@ -13,6 +12,7 @@ from kinds.equipment import wearing
 from kit import HUMAN, Kind, Row, chosen, controller, go, human, sound, state, with_rest_places
 from moves import FLIGHT, clip, cycle, pose, wave
 from normal import variant
+from service_bodies import painted
 
 GAITS = ("Walk", "Run")  # the beginnings of the names of these states
 UNCUT = ("LoseLeg", "Crawl")
@@ -114,7 +114,7 @@ TOAD = walker_bodies.TOAD
 
 def pale_toad():
     """Its level gives it its colour."""
-    return json.loads(json.dumps(walker_bodies.toad()).replace("#1f9a86", "#e0e0d8"))
+    return painted(walker_bodies.toad, {"#17705f": "#98a83c"})
 
 
 def toad_clips():

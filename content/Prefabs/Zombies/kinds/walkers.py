@@ -4,6 +4,7 @@ one, and the one here is "Old"."""
 import beasts
 import bodies
 import bursts
+import service_bodies as service
 import walker_bodies as made
 from kit import HUMAN, Kind, Row, human, sound
 from state_tables import CLIP_PLAYER, LANDING, creature
@@ -69,28 +70,28 @@ KINDS = [
     walker("OldHomeless", "Homeless", "Homeless", "RovivuWalk", Row("Tramp", 151, 160, 3, 1600, 1.0, REACH)),
     walker("OldBeggar", "Beggar", "Beggar", "RovivuBeggar", Row("Beggar", 3751, 90, 3, 1500, 1.8, REACH, 0.95)),
     walker("OldWorker", "Worker", "Worker", "RovivuWorker", Row("Navvy", 3851, 300, 5, 2200, 0.8, REACH, 1.07)),
-    walker("OldPolice", "Police", "Police", "RovivuPoliceman", Row("Constable", 1751, 420, 5, 1800, 1.0, REACH, 1.04)),
+    walker("OldPolice", "Police", service.constable, "RovivuPoliceman", Row("Constable", 1751, 420, 5, 1800, 1.0, REACH, 1.04)),
     walker("OldMale", "NormalMale", "NormalMale", "RovivuNormal", Row("Bookkeeper", 3351, 150, 3, 1500, 1.1, REACH)),
     walker("OldFemale", "NormalFemale", "NormalFemale", "RovivuFemale",
            Row("Shopper", 3451, 120, 3, 1400, 1.4, REACH, 0.94)),
-    walker("OldHazmat", "Hazmat", "Hazmat", "RovivuHazmat", Row("Sweeper", 3551, 380, 7, 1800, 0.9, REACH)),
+    walker("OldHazmat", "Hazmat", service.sweeper, "RovivuHazmat", Row("Sweeper", 3551, 380, 7, 1800, 0.9, REACH)),
     walker("Machinist", "Machinist", made.machinist, "RovivuMachinist", Row("Welder", 1451, 240, 9, 1900, 1.0, REACH)),
 
-    walker("OldSpitter", "Spitter", made.spitter, "RovivuSpitter", Row("Retcher", 4651, 140, 10, 2500, 1.0, REACH),
+    walker("OldSpitter", "Spitter", service.retcher, "RovivuSpitter", Row("Retcher", 4651, 140, 10, 2500, 1.0, REACH),
            hung={"Head": [MOUTH]}, children=[POISON_BALL],
            fields={"_mouth": HEAD + "/Mouth", "_poisonEff": HEAD + "/Mouth/Drip", "_ball": "Ball", "distance": 6}),
-    walker("OldAthlete", "Athlete", made.athlete, "RovivuAthlete", Row("Tackler", 3651, 220, 10, 1600, 1.0, REACH, 1.06)),
-    walker("OldHazmatBurn", "HazmatBurn", made.burning_hazmat, "RovivuHazmatBurn",
+    walker("OldAthlete", "Athlete", service.tackler, "RovivuAthlete", Row("Tackler", 3651, 220, 10, 1600, 1.0, REACH, 1.06)),
+    walker("OldHazmatBurn", "HazmatBurn", service.gasman, "RovivuHazmatBurn",
            Row("Gasman", 4951, 260, 25, 1500, 0.9, 2.4, cut=False),
            children=[once("Leak", "#ffc23a", "#ff5c14", [0, 1.9, -0.2]), bursts.warning(2.4, [0, 1.25, 0.4])],
            fields={"activeHPPercent": 0.5, "activeSpeed": 2.6, "alphaDistance": 0.6, "rangeExplore": 4,
                    "boomExplore": "Effects/Ef_RovivuBoomExplosion_01", "EffSmallExplosion": "Leak"}),
-    walker("OldScientist", "Scientist", made.scientist, "RovivuScientist",
+    walker("OldScientist", "Scientist", service.professor, "RovivuScientist",
            Row("Professor", 2251, 180, 9, 2500, 1.0, REACH, cut=False),
            fields={"leftHand": LEFT_HAND, "poisonPos": [0, -0.14, 0.04], "FullModel": "Body_0000_H",
                    "boomExplore": "Effects/Ef_RovivuScientistExplosion_Red",
                    "poisonExplore": "Effects/Thrown/RedSplash"}),
-    walker("OldDog", "Dog", "Dog", "RovivuDog", Row("Stray", 1351, 70, 3, 1100, 3.0, 1.5, cut=False),
+    walker("OldDog", "Dog", service.stray, "RovivuDog", Row("Stray", 1351, 70, 3, 1100, 3.0, 1.5, cut=False),
            skeleton=HOUND, clips=dog_clips,
            # on the ground below it: where it stands when it has crept out
            hung={"Neck": [{"name": "Bip001 Neck1", "position": [0, -0.53, -0.1]}]}),
