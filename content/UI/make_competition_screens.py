@@ -174,7 +174,7 @@ SIZE = [1180, 800]
 EVENTS = {  # picture; what it is about; its start; its end
     "Season pass": ("icon_season_pass_score", ["Every mission that you win brings points.", "Each tier has a free reward, and one for owners of the pass.",
                                                "After the last tier the gold chest fills. Owners of the pass get its gold at the season's end."],
-                    "New tiers, new rewards, and two skins that only this season has.", "The season is over. A new one will start soon."),
+                    "New tiers, new rewards, and two skins for owners of the pass.", "The season is over. A new one will start soon."),
     "Head-shot master": ("headshot_master_score", ["Every zombie that you kill by a shot in the head brings points.", "Each tier pays its reward at once.",
                                                    "The event ends with its time, or when you reach the last tier."],
                          "Aim for the head. Every tier pays at once.", "The head hunt is over. The next one will start soon."),

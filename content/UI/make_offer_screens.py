@@ -171,7 +171,7 @@ def packs_popup():
     main = node("Main", STRETCH, node("Pages", at(0, 0, 1920, 800), Image=CLEAR, Pager={}),
                 side_icon("Left", -720, "<"), side_icon("Right", 720, ">"),
                 row("Dots", at(0, -430, 600, 24), CanvasGroup={}),
-                label("NoAds", at(0, -480, 1200, 40), "Any purchase ends the ads between missions.", "small"), CanvasGroup={})
+                label("NoAds", at(0, -480, 1200, 40), "Paying real money ends the ads between battles.", "small"), CanvasGroup={})
     key = node("BackKey", at(0, 0, 0, 0), Button={"clicked": calls("OnBackKey")}, BackHWMine={})
     return popup("Popup_PromotionPack", [node("Cover", STRETCH, Image={"shape": "cover"}), main, key], "PopupPromotionPacks",
                  {"prefabContentItem": f"@UI/{PACKS}PackHolder", "toggleTemplate": f"@UI/{PACKS}PageDot"},

@@ -28,7 +28,7 @@ SKILLS = [
     Skill("naval", "Naval Mine", "naval:15:5:6", "{0}% chance of a fan of mines that each deal {1}% damage and stun.", "#4888a8"),
     Skill("voidcall", "Void Call", "voidcall:12:2:9:0.6:3", "{0} chance of a dark sphere: {1} damage, then {2} a second for {3} seconds.", VOID),
     Skill("heatwave", "Heat Wave", "heatwave:12:0.4:8",
-          "{0}% chance to set two zombies on fire, for twice {1}% damage. It doubles each time it jumps from the dead to others.", "#ffa030"),
+          "{0}% chance to burn two zombies for 5 seconds: twice {1}% damage a second, doubled each time it jumps from the dead.", "#ffa030"),
     Skill("spartan", "Spartan", "spartan:12:3:7", "{0}% chance of sixteen spears that each deal {1}% damage.", "#c89040"),
     Skill("arrow", "Raining Arrows", "arrow:20:0.8:10", "{0}% chance of three volleys of arrows, of which each arrow deals {1}% damage.", "#70c8a0"),
     Skill("Bus", "Rush Hour", "Bus:60:10:6:12", "Every {1} seconds a bus falls for {0}% damage, or two crash with less force and more reach.", YELLOW),
