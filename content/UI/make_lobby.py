@@ -205,7 +205,7 @@ def daily_rewards():
 def idle_icon():
     return map_card("AFKIcon", sprite("Icon", at(-98, 0, 76, 76), "Icon_Money7"),
                     label("Name", at(42, 16, 184, 44), "SALVAGE", fontSize=32, **BOLD, **LEFT),
-                    sprite("Clock", at(-39, -24, 22, 22), "Icon_Clock"), label("Time", at(56, -24, 158, 32), look="tiny", **LEFT),
+                    label("For", at(-34, -24, 32, 32), "for", "tiny", **LEFT), label("Time", at(63, -24, 162, 32), look="tiny", **LEFT),
                     using("Prefab/UI/NotificationDot", "News", {}), Button={"clicked": calls("OnClick", ".")}, AFKIcon={"_textTotalTime": "Time", "_noti": "News"})
 
 

@@ -128,8 +128,8 @@ INSTANTIATE_TEST_SUITE_P(, EveryEnd, testing::ValuesIn(std::vector<EndRow>{
     {Way::Raid, End::TimeOver, "cash, charge, order, play, row 4, streak", "RAID COMPLETE", "You dealt"},
     {Way::Raid, End::Fallen, "cash, charge, play, row 0, streak ends", "RAID CUT SHORT", "You dealt"},
     {Way::Raid, End::GivenUp, "play, row 3, streak ends", "", "pays nothing, and the fight is used up. Your streak ends."},
-    {Way::Highway, End::Won, "cash, charge, order, play, row 4, streak", "HARVEST COMPLETE", ""},
-    {Way::Highway, End::TimeOver, "row 0, streak ends", "HARVEST LOST", "The truck got away"},
+    {Way::Highway, End::Won, "cash, charge, order, play, row 4, streak", "CASH SECURED", ""},
+    {Way::Highway, End::TimeOver, "row 0, streak ends", "CASH LOST", "The truck got away"},
     {Way::Highway, End::GivenUp, "row 3, streak ends", "", "pays nothing. Your streak ends."},
 
     {Way::Festival, End::Won, "city cash, charge, order, play, row 4, streak", "AREA CLEARED", ""},
