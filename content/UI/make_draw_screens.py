@@ -8,7 +8,7 @@ from make_settings import STRETCH, at, button, calls, dialog, label, node, plate
 sys.path.append("../Config")
 from live_event_art import COLORS, PARTS  # noqa: E402, lies in that folder
 
-RARITIES = [("COMMON", "#C9CED2"), ("UNCOMMON", "#93C83D"), ("RARE", "#4FA3E8"), ("LEGENDARY", "#FFB21F"), ("MYTHIC", "#E2574C")]
+RARITIES = [("COMMON", "#C9CED2"), ("UNCOMMON", "#93C83D"), ("RARE", "#4FA3E8"), ("LEGENDARY", "#FFB21F"), ("MYTHICAL", "#E2574C")]
 CLEAR = {"color": "#00000000"}
 UI, BOX, SPIN = "UI/", "Screen_ELO_GachaBox", "Screen_ELO_ExchangeSpin"
 

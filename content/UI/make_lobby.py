@@ -341,7 +341,7 @@ def level_up():
                      Image={"shape": "screen"}),
                 {**rank_badge(), "CanvasGroup": {"alpha": 0}}, node("RankGoal", at(0, 180, 0, 0)),
                 node("Rewards", at(0, -1200, 800, 230), *slots), node("RewardGoal", at(0, -70, 0, 0)),
-                button("Shop", at(-220, -400, 390, 96), "ARMORY", calls("OnShopClick")),
+                button("Shop", at(-220, -400, 390, 96), "ARMOURY", calls("OnShopClick")),
                 main_button("Close", at(220, -400, 390, 96), "CONTINUE", "OnCloseClick", BackKeyHandler={})]
     places = {"posShowRe": [-260, -130, 0, 130, 260], "posShowInfo": [120, 60, 0, -60, -120]}
     return popup("LevelUp", children, "LevelUpView", places, backAll="Back", rewardsAllOB="Rewards", numlb1="Cash", numlb2="Gold",
@@ -367,7 +367,7 @@ def inventory_popups():
                "ModuleItemDisplayUGUI", dict(_iconGun="Gun", _amount="Count"), Image={"shape": "icon"}, Button={"clicked": calls("ShowInfo", ".")})
     yield fading("PopupUnlockGun", "PopupUnlockGun", "", [1000, 700], [
         sprite("Gun", at(0, 80, 520, 240), "", "AtlasGunShop", "QImage"), label("Question", at(0, 80, 120, 120), "?", "title", **BOLD),
-        label("About", at(0, -100, 880, 50)), button("Shop", at(-220, -246, 390, 96), "ARMORY", calls("GoShop")),
+        label("About", at(0, -100, 880, 50)), button("Shop", at(-220, -246, 390, 96), "ARMOURY", calls("GoShop")),
         main_button("Play", at(220, -246, 390, 96), "PLAY", "GoMission")],
         _lbTitle="Heading", _lbMissionDes="About", _gunPic="Gun", _question="Question")
     row = node("Row", {"anchor": "StretchLeft", "pivot": [0, 0.5], "extraSize": [0, 0]}, Row={"spacing": 16, "alignment": "Left"},

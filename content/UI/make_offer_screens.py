@@ -112,11 +112,12 @@ def collectible():
 
 
 def boxes():
-    def slot(name, drawing):
+    def slot(name, drawing, title):
         return plate(name + "Slot", at(0, 0, 328, 470), "card", sprite("Picture", at(0, 70, 260, 260), drawing, "AtlasRGBA"),
-                     label("Name", at(0, -100, 300, 44), name.upper() + " BOX", **BOLD),
+                     label("Name", at(0, -100, 300, 44), title, **BOLD),
                      label(name, at(0, -170, 300, 76), look="warning", fontSize=60, **BOLD))
-    slots = [slot("Upper", "offer_box_upper"), slot("Premium", "offer_box_premium"), slot("Ultra", "offer_box_ultra")]
+    slots = [slot("Upper", "offer_box_upper", "UNCOMMON BOX"), slot("Premium", "offer_box_premium", "PREMIUM BOX"),
+             slot("Ultra", "offer_box_ultra", "ULTRA BOX")]
     return [row("Slots", at(0, 30, 1040, 470), *slots)], dict(
         txt_upperBoxCount="Upper", txt_premiumBoxCount="Premium", txt_ultraBoxCount="Ultra")
 

@@ -192,7 +192,7 @@ def group_panels():
 
 def map_buttons():
     """The buttons of the older map, by the names that their notices know."""
-    names = {"BtnNotification": "MAIL", "5btnAddFriend": "FRIENDS", "2.btnAchievement": "AWARDS", "Quest": "QUESTS", "Weapon": "ARMORY", "Store": "STORE",
+    names = {"BtnNotification": "MAIL", "5btnAddFriend": "FRIENDS", "2.btnAchievement": "AWARDS", "Quest": "QUESTS", "Weapon": "ARMOURY", "Store": "STORE",
              "newhero": "HEROES", "Halloween": "EVENT", "DoubleCash": "DOUBLE CASH", "InfiniteBullets": "BULLETS", "NoReload": "NO RELOAD", "Unbreakable": "ARMOUR"}
     buttons = []
     for i, (name, caption) in enumerate(names.items()):

@@ -182,7 +182,7 @@ def gun_sale():
                             text("Name", at(0, -76, 380, 30), size=22, **BOLD)),
         plate("Banner", at(205, 130, 230, 40), "badge", text("Percent", STRETCH, size=22, **BOLD)), old,
         text("Price", at(205, 24, 300, 64), size=48, look="warning", **BOLD),
-        press("Shop", at(205, -100, 240, 58), "TO THE ARMORY", "BtnShopClick", shape="mainButton"),
+        press("Shop", at(205, -100, 240, 58), "TO THE ARMOURY", "BtnShopClick", shape="mainButton"),
         press("Try", at(-205, -100, 200, 58), "TRY IT", "BtnTryClick"), covered,
         text("Left", at(0, -186, 600, 32), size=20, **BOLD), close="BtnCloseSlick")
     children = [COVER, stage(node("AllControl", STRETCH, panel))]
