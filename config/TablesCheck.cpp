@@ -153,7 +153,7 @@ void CheckZombies() {
     }
 }
 
-/// The armory has no button for a gun that is sold for real money, and the store no product.
+/// The armoury has no button for a gun that is sold for real money, and the store no product.
 void CheckGunPrices() {
     const std::string forRealMoney = std::to_string(int(PriceType::PriceIAP));
     if (fileExists(FileOf(kGuns)) && Cells(kGuns, "priceTypeUnlock").contains(forRealMoney))

@@ -39,8 +39,8 @@ struct QV2TutorialConfig {
     float delayToTrigger = 0;             ///< seconds without touches, before it points
 };
 
-/// Leads from the first battle through the armory into the second: each step waits for a screen, points at a
-/// button there, and waits for its click. Who has been in the armory before is only shown what is left for
+/// Leads from the first battle through the armoury into the second: each step waits for a screen, points at a
+/// button there, and waits for its click. Who has been in the armoury before is only shown what is left for
 /// him. Nothing of it is saved, nor of the game while it runs.
 class QV2TutorialController {
 public:

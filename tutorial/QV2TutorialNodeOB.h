@@ -34,7 +34,7 @@ public:
     void SetupHandScale(float width, float height) { Hand->setSize({width, height}); }
     /// The frame closes in from the edges of the screen.
     void DoAnimBorder(float width, float height, float duration);
-    /// Nothing is dimmed while the armory celebrates an upgrade.
+    /// Nothing is dimmed while the armoury celebrates an upgrade.
     void WeaponShopViewMoveMask();
 
     void frame() override;

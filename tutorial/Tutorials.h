@@ -8,7 +8,7 @@ namespace QProject {
 /// What all tutorials share. It stands beside the game system.
 ///
 /// A new player is sent into the first battle (QCutsceneManager) and learns to aim and fire there
-/// (TutorialMission1). The step tutorial (QV2TutorialController) then leads through the armory into the
+/// (TutorialMission1). The step tutorial (QV2TutorialController) then leads through the armoury into the
 /// second battle (TutorialMission2). Only after that is anything saved. Later features introduce themselves
 /// through QuickTutorial, consumables through TutorialConsumable.
 class Tutorials : public Component {

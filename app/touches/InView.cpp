@@ -83,7 +83,7 @@ std::string whereItStands() {
     if (canvases().areTouchesBlocked()) text += ", touches are blocked";
     if (engine::clock().timeScale() == 0) text += ", the clock stands still";
     if (QV2TutorialController::IsRunning())
-        text += format(", the armory's lesson waits after {0} steps", QV2TutorialController::currentStep());
+        text += format(", the armoury's lesson waits after {0} steps", QV2TutorialController::currentStep());
     if (!QuickTutorial::currentStream().empty())
         text += format(", {0} runs: {1}", QuickTutorial::currentStream(), QuickTutorial::Log());
     if (QuickTutorial::IsNarratorShown()) text += ", the narrator speaks";

@@ -56,7 +56,7 @@ Handle<SceneObject> whatALessonPointsAt() {
 }
 
 /// Guns, BUY and UPGRADE.
-List<Handle<Control>> waresOfArmory() {
+List<Handle<Control>> waresOfArmoury() {
     List<Handle<Control>> wares;
     const Handle<WeaponShopView> shop = WeaponShopView::Instance();
     if (!shop || QSystem::instance()->subMapState() != SubMapState::MAP_STATE_SHOP) return wares;
@@ -134,7 +134,7 @@ Vector2 Newcomer::somethingToTouch() {
     const int choice = random_.below(kPercent);
     const Handle<SceneObject> taught = whatALessonPointsAt();
     if (taught && choice < kFollowsLesson) return inOrBeside(*taught);
-    const List<Handle<Control>> wares = waresOfArmory();
+    const List<Handle<Control>> wares = waresOfArmoury();
     if (!wares.empty() && random_.below(kPercent) < kShops) return pixelsOf(random_.pick(wares)->object());
     const Handle<Control> next = wayToNextBattle();
     if (next && random_.below(kPercent) < kGoesOn) return pixelsOf(next->object());
@@ -197,11 +197,11 @@ void Newcomer::decideBattle() {
 void Newcomer::lookForUnseenLesson() {
     constexpr int kPatience = 10 * kFramesPerSecond;
     // It begins on the result's screen, and ends with the second battle.
-    const bool isHeldInArmory = QV2TutorialController::IsRunning() &&
-                                QSystem::instance()->gameCurState() == GameState::GAME_STATE_MAP;
+    const bool isHeldInArmoury = QV2TutorialController::IsRunning() &&
+                                 QSystem::instance()->gameCurState() == GameState::GAME_STATE_MAP;
     const Handle<SceneObject> target = whatALessonPointsAt();
     const bool isSeen = QuickTutorial::IsNarratorShown() || (target && target->isActive());
-    const bool isHeld = isHeldInArmory || QuickTutorial::HoldsBackKey();
+    const bool isHeld = isHeldInArmoury || QuickTutorial::HoldsBackKey();
     framesUnseen_ = isHeld && !isSeen ? framesUnseen_ + 1 : 0;
     if (framesUnseen_ > kPatience) throw Error("a lesson holds him and shows nothing: " + whereItStands());
 }

@@ -10,7 +10,7 @@ class SceneObject;
 }  // namespace engine
 
 /// Somebody who has never played before, with a new save and all lessons. He loses half of his battles, looks
-/// around in the armory, touches what a lesson points at or just misses it, and comes back another day. The
+/// around in the armoury, touches what a lesson points at or just misses it, and comes back another day. The
 /// faults of lessons lie in the order in which he does that, so many short lives find more than a long one.
 class Newcomer : public RandomTouches {
 public:

@@ -56,7 +56,7 @@ def season_skins(name, price, gold):
                 SEASONS, "SEASONPASS", icon=(0, "SeasonPassSkin"))
 
 
-# The gun, the price, what it is worth, the gold that comes with it, and the mission: some before the armory sells it for cash.
+# The gun, the price, what it is worth, the gold that comes with it, and the mission: some before the armoury sells it for cash.
 GUN_DEALS = [("AC12", 2.99, 4.99, 330, 10), ("M249", 4.99, 7.99, 600, 18), ("FlameThrower", 2.99, 4.99, 330, 13),
              ("Mc Milan CS5", 3.99, 6.49, 460, 15), ("Sound Breaker", 4.99, 7.99, 600, 19), ("Minigun", 4.99, 7.99, 600, 20),
              ("RocketLauncher", 5.99, 9.49, 730, 22), ("MGL", 5.99, 9.49, 730, 24), ("MultiRayLaser", 5.99, 9.49, 730, 26),

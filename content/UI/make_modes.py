@@ -87,7 +87,7 @@ def tower():
                   label("NeededHead", at(120, 44, 220, 30), "NEEDED", "tiny"),
                   label("Needed", at(120, -2, 220, 60), "", "title", **BOLD), upgrade),
         condition("Gun", -75, "THIS FLOOR'S GUN",
-                  node("Armory", at(0, -30, 500, 190), Image={"color": "#00000000"}, Button={"clicked": calls("OnShopClick")}),
+                  node("Armoury", at(0, -30, 500, 190), Image={"color": "#00000000"}, Button={"clicked": calls("OnShopClick")}),
                   picture("GunPicture", at(0, -8, 370, 140)),
                   label("GunName", at(0, -104, 480, 40), "", "text", **BOLD)),
         plate("Pay", at(550, 0, 680, 270), "card",

@@ -74,7 +74,7 @@ public:
     Handle<SceneObject> Enviroments_Flame, Enviroments_Snow, Enviroments_Cloud;
     Handle<BoTextureDu> botexture;  ///< textures of which a battle has no need; may be missing
     int unlock2MissionAt = 0, unlock3MissionAt = 0;  ///< won missions from which so many are shown at once
-    Handle<TutorialNode> tutorialNode12, tutorialNode40;  ///< on the way to the armory; may be missing
+    Handle<TutorialNode> tutorialNode12, tutorialNode40;  ///< on the way to the armoury; may be missing
     float mapScaleMin = 1, mapScaleMax = 1;
     float mapScaleOffset = 0;  ///< so near to its bounds the zoom springs back
 

@@ -40,7 +40,7 @@ namespace QProject {
 
 namespace {
 
-// Steps of the older tutorial that lead to the armory.
+// Steps of the older tutorial that lead to the armoury.
 constexpr int kFirstShopStep = 12, kLastShopStep = 35, kShopStepOfSecond = 3;
 
 bool IsOlderTutorialOn() {

@@ -71,7 +71,7 @@ Belongings AfterRestart(const RunProfile& profile) {
     return IsLoaded() ? Now() : Belongings();
 }
 
-/// Two missions are won, for before that the introduction begins anew, and there is money for the armory.
+/// Two missions are won, for before that the introduction begins anew, and there is money for the armoury.
 void MakePlayer(const RunProfile& profile) {
     Session session(profile);
     StartGame(session);

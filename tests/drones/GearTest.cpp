@@ -21,10 +21,10 @@ namespace QProject {
 
 namespace {
 
-/// What the player finds in the armory besides guns.
+/// What the player finds in the armoury besides guns.
 class Gear : public BankGame {
 protected:
-    void OpenArmory() {
+    void OpenArmoury() {
         ClearTheMap();
         GuiManager::ShowWeaponShop();
         Wait(2);
@@ -48,7 +48,7 @@ TEST_F(Gear, theTenthVictoryBringsArmourAndALevelMakesItNew) {
 
     worn.durability = 12.4;
     User().GameMoney() = kPrice;
-    OpenArmory();
+    OpenArmoury();
     const auto card = world().first<ArmourCard>();
     EXPECT_EQ(card->left->text(), "Level 1: 13/100");
     Touch(Handle<SceneObject>(card->upgrade->object()));
@@ -60,7 +60,7 @@ TEST_F(Gear, theTenthVictoryBringsArmourAndALevelMakesItNew) {
 TEST_F(Gear, aDroneIsPaidOnceAndComesAlongAfterARestartToo) {
     const Shared<DroneConfig> watchdog = Tables().configDrone()->GetConfigByID(1);
     WinUpTo(38);
-    OpenArmory();
+    OpenArmoury();
     const auto way = world().first<DronesButton>();
     EXPECT_FALSE(way->button->interactable);
     WinUpTo(39);

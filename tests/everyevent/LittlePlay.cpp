@@ -48,7 +48,7 @@ private:
     }
     static void Join(const TimedEvent& event);
     void LookAtSale();
-    static std::string SignOfArmory();
+    static std::string SignOfArmoury();
 };
 
 LittlePlay::Due LittlePlay::DueOf(const TimedEvent& event) {
@@ -99,7 +99,7 @@ void LittlePlay::Visit() {
     if (popups.HavePopup(POPUP_NAME::SALEOFFGUN)) LookAtSale();
     TakeDailyGift();
     popups.ClearPopup();
-    EXPECT_EQ(SignOfArmory() == "Sale", Game().guns.IsGunSale(User().idGunSale));
+    EXPECT_EQ(SignOfArmoury() == "Sale", Game().guns.IsGunSale(User().idGunSale));
 }
 
 /// Of a competition at once, by the popup or by the icon.
@@ -120,7 +120,7 @@ void LittlePlay::LookAtSale() {
     ControlMapHelper::SetWaitForPopupLoadData(true);
 }
 
-std::string LittlePlay::SignOfArmory() {
+std::string LittlePlay::SignOfArmoury() {
     for (const Handle<ControlPointMap2DCtrl>& point : ControlMapView::instance()->MapPoints()) {
         if (point && point->funcName == "Shop") return point->numR->text();
     }

@@ -102,7 +102,7 @@ protected:
         return User().payMoney - before;
     }
 
-    /// What the armory lists for the skin's gun, and what all skins bring.
+    /// What the armoury lists for the skin's gun, and what all skins bring.
     static std::string Standing(const Way& way) {
         std::string listed;
         for (const auto& row :
@@ -142,7 +142,7 @@ void Answer() {
     if (QMessageBox::isMessageBoxShowing()) QMessageBox::instance()->OnBtnYes();
 }
 
-void BuyInArmory(SkinHunter& game, const std::string& skin) {
+void BuyInArmoury(SkinHunter& game, const std::string& skin) {
     const SkinKeyParts key(skin);
     constexpr int kKills = 5000;
     User().GunKillZb.set(QSystem::instance()->purchases.GetGunID(key.gun), kKills);
@@ -150,7 +150,7 @@ void BuyInArmory(SkinHunter& game, const std::string& skin) {
     Answer();
 }
 
-void WatchAdInArmory(SkinHunter& game, const std::string& skin) {
+void WatchAdInArmoury(SkinHunter& game, const std::string& skin) {
     constexpr int kLongestAd = 60;
     SkinHunter::LookAt(game, skin).GetSkinByAds();
     game.Wait(1);
@@ -274,9 +274,9 @@ void TypeGiftCode(SkinHunter& game, const std::string&) {
 
 // clang-format off
 INSTANTIATE_TEST_SUITE_P(, SkinHunter, testing::ValuesIn(std::vector<Way>{
-    {"Armory", "AK47_2", BuyInArmory, 110},  // which he keeps
-    {"Kills", "M1911_9", BuyInArmory, 0},
-    {"Ad", "M1911_7", WatchAdInArmory, 0},
+    {"Armoury", "AK47_2", BuyInArmoury, 110},  // which he keeps
+    {"Kills", "M1911_9", BuyInArmoury, 0},
+    {"Ad", "M1911_7", WatchAdInArmoury, 0},
     {"Pack", "M249_3", [](SkinHunter&, const std::string&) { BuyPack("com.tessaline.promo.skindeal.m249"); }, 120},
     {"ExclusiveDeal", "P90_4", BuyExclusiveDeal, 150},
     {"RaidPass", "MP5_8", ClaimInRaidPass, 200},

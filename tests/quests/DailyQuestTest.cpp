@@ -53,7 +53,7 @@ TEST_F(DailyQuests, oneIsDoneInABattleAndClaimedOnce) {
     bot->isAutoPlayBattle = bot->isAutoProcessMission = false;
     ASSERT_TRUE(isBack());
     Wait(6);
-    GUIManager::BackHandle(ViewLayerType::Main);  // the first win leads to the armory
+    GUIManager::BackHandle(ViewLayerType::Main);  // the first win leads to the armoury
     Wait(2);
     EXPECT_TRUE(QuestPoint()->notifier->IsShowing());
     const auto kills =

@@ -111,7 +111,7 @@ TEST_F(EventGame, aVisitLeavesTheNormalSaveAsItWas) {
     WaitForMap();
     EXPECT_TRUE(EventShortTimeController::IsInSpecialSpace());
     EXPECT_TRUE(GUIManager::IsCurrentView("Screen_WorldMapView"))
-        << "the armory follows the first victory at home";
+        << "the armoury follows the first victory at home";
     const auto money = User().GameMoney();
     const int tokens = User().EST_totalToken;
     EXPECT_GT(tokens, 0);

@@ -13,7 +13,7 @@
 namespace QProject {
 namespace {
 
-/// The numbers of a skill's text, as the armory fills them in.
+/// The numbers of a skill's text, as the armoury fills them in.
 using Told = List<double>;
 
 /// What one zombie must lose by a skill as it ships, in per cent of the hit that sets it off.

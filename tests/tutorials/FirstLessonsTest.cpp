@@ -50,7 +50,7 @@ protected:
     }
 };
 
-TEST_F(FirstLessons, leadAFingerThroughTwoBattlesAndTheArmory) {
+TEST_F(FirstLessons, leadAFingerThroughTwoBattlesAndTheArmoury) {
     const Vector2 screen = input().screenSize();
     Until(TutorialMission1::IsFading);
     Wait(1);
@@ -181,11 +181,11 @@ TEST_F(FirstLessons, waitForTheEndOfAnOpeningScene) {
     Until(TutorialConsumable::IsRunning, 10);
 }
 
-// --- The armory, for who has been there before ------------------------------------------------------------
+// --- The armoury, for who has been there before -----------------------------------------------------------
 
 constexpr int kPistol = 2, kRifle = 10, kSteady = 1;  // the steady one costs all that he has
 
-class ArmoryLesson : public FirstLessons {
+class ArmouryLesson : public FirstLessons {
 public:
     void See(int gun) { Tap(Shop()._scroll->content->object().child(Shop().GetItemIndex(gun))); }
     void Buy(int gun) {
@@ -196,7 +196,7 @@ public:
         Until([] { return GUIManager::IsCurrentView("Screen_ReceiveWeaponView"); });
         Wait(3);
         Press(Key::Escape);
-        Until(IsInArmory);
+        Until(IsInArmoury);
     }
     void Upgrade() {
         const int level = User().GunLevel();
@@ -207,7 +207,7 @@ public:
 
 protected:
     static const WeaponShopView& Shop() { return *WeaponShopView::Instance(); }
-    static bool IsInArmory() { return GUIManager::IsCurrentView("Screen_WeaponShopView"); }
+    static bool IsInArmoury() { return GUIManager::IsCurrentView("Screen_WeaponShopView"); }
 
     void WaitForFreeBattle() {
         int freeFrames = 0;
@@ -225,13 +225,13 @@ protected:
         Tap(MissionInfoView::instance()->startButton->object());
     }
 
-    /// Touches what is pointed at, until the second mission begins or the armory is free.
+    /// Touches what is pointed at, until the second mission begins or the armoury is free.
     void FollowLesson() {
         int frame = 0;
         const auto goOn = [&] {
             const auto node = QV2TutorialViewNew::ShownNode();
             if (node && frame++ % 20 == 0) canvases().tap(node->object());
-            const bool isFree = IsInArmory() && !QV2TutorialController::IsRunning();
+            const bool isFree = IsInArmoury() && !QV2TutorialController::IsRunning();
             return isFree || Game().gameCurState() == GameState::GAME_STATE_LOADING_SENCE;
         };
         Until(goOn);
@@ -251,9 +251,9 @@ protected:
         return place() > before;
     }
 
-    /// He has found the armory free, if he wasn't led on into the second mission.
+    /// He has found the armoury free, if he wasn't led on into the second mission.
     void WinSecondMission() {
-        if (IsInArmory()) {
+        if (IsInArmoury()) {
             EXPECT_TRUE(CanScrollGuns());
             Press(Key::Escape);
             FightAgain();
@@ -271,16 +271,16 @@ protected:
 struct Newcomer {
     const char* name;
     int defeats;
-    void (*visit)(ArmoryLesson& he);  ///< to the armory, after these and before his first victory
-    bool isLedOn;                     ///< something is left to teach him, and leads into the second mission
+    void (*visit)(ArmouryLesson& he);  ///< to the armoury, after these and before his first victory
+    bool isLedOn;                      ///< something is left to teach him, and leads into the second mission
 };
 void PrintTo(const Newcomer& newcomer, std::ostream* out) {
     *out << newcomer.name;
 }
 
-class ArmoryLessonAfter : public ArmoryLesson, public testing::WithParamInterface<Newcomer> {};
+class ArmouryLessonAfter : public ArmouryLesson, public testing::WithParamInterface<Newcomer> {};
 
-TEST_P(ArmoryLessonAfter, asksForNothingThatIsDoneOrImpossible) {
+TEST_P(ArmouryLessonAfter, asksForNothingThatIsDoneOrImpossible) {
     const auto& [name, defeats, visit, isLedOn] = GetParam();
     for (int i = 1; i < defeats; ++i) {
         Lose();
@@ -289,7 +289,7 @@ TEST_P(ArmoryLessonAfter, asksForNothingThatIsDoneOrImpossible) {
     }
     Lose();
     Tap(ControlResult::Instance()->goArmoury);
-    Until(IsInArmory);
+    Until(IsInArmoury);
     Wait(2);
     visit(*this);
     Press(Key::Escape);
@@ -297,13 +297,13 @@ TEST_P(ArmoryLessonAfter, asksForNothingThatIsDoneOrImpossible) {
     WaitForFreeBattle();
     WinAndLeave();
     FollowLesson();
-    EXPECT_EQ(IsInArmory(), !isLedOn);
+    EXPECT_EQ(IsInArmoury(), !isLedOn);
     WinSecondMission();
 }
 
-using He = ArmoryLesson;
+using He = ArmouryLesson;
 INSTANTIATE_TEST_SUITE_P(
-    , ArmoryLessonAfter,
+    , ArmouryLessonAfter,
     testing::Values(Newcomer{"aLookAtTheRifle", 1, [](He& he) { he.See(kRifle); }, true},
                     Newcomer{"aLookAtBothGunsAndAnUpgrade", 1,
                              [](He& he) { he.See(kRifle), he.See(kPistol), he.Upgrade(); }, true},
@@ -319,12 +319,12 @@ INSTANTIATE_TEST_SUITE_P(
     [](const auto& row) { return std::string(row.param.name); });
 
 /// Nothing else keeps the game between the first two victories.
-TEST_F(ArmoryLesson, isOverForWhoComesBackAfterAPaymentAndSpendsAll) {
+TEST_F(ArmouryLesson, isOverForWhoComesBackAfterAPaymentAndSpendsAll) {
     HurryUntil([] { return IsFreeInBattle() && Game().state.curBattleIDSelect == 2; });
     Lose();
     Game().StoreGame();
     Restart();
-    Until(IsInArmory);
+    Until(IsInArmoury);
     Wait(2);
     while (GunSystem::Instance()->HasEnoughMoneyToUpgradeGun()) Upgrade();
     Press(Key::Escape);

@@ -25,7 +25,7 @@ constexpr Stored<std::int64_t> kLastSale{"gun_sale_last_time"};
 constexpr int kFirstMission = 8;  ///< won; by then the player has bought a gun or two
 constexpr int kDaysBetween = 3;
 
-/// In the order of the armory.
+/// In the order of the armoury.
 Shared<ItemConfig> NextGun() {
     for (const Shared<ItemConfig>& gun : Tables().configItem()->GetAllConfig()) {
         const bool isReduced = gun->priceTypeUnlock == int(PriceType::PriceTypePay) && gun->priceSale > 0 &&

@@ -12,7 +12,7 @@ namespace QProject {
 
 class ShopButtonCtrl;
 
-/// The player's armour in the armory: what it is, what is left of it, and the next level, which also makes a
+/// The player's armour in the armoury: what it is, what is left of it, and the next level, which also makes a
 /// worn piece new. Before there is any it says when it comes.
 class ArmourCard : public Component {
 public:

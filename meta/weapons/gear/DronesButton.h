@@ -10,7 +10,7 @@ class Label;
 
 namespace QProject {
 
-/// The way from the armory to the drones. Before that is open it says when it will be.
+/// The way from the armoury to the drones. Before that is open it says when it will be.
 class DronesButton : public Component {
 public:
     // Set in the template.

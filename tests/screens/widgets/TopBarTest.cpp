@@ -91,10 +91,10 @@ TEST_F(TopBar, theTitleGivesWayToTheEmblem) {
 TEST_F(TopBar, aPopupLeavesTheTitleOfItsScreen) {
     GUIManager::ShowView("Screen_WeaponShopView");
     session.frames(30);
-    bar->SetTitle("ARMORY");  // the test has no texts
+    bar->SetTitle("ARMOURY");  // the test has no texts
     GUIManager::ShowView("Popup_RatingView");
     session.frames(30);
-    EXPECT_EQ(bar->viewTitle->text(), "ARMORY");
+    EXPECT_EQ(bar->viewTitle->text(), "ARMOURY");
 }
 
 /// A lesson ends with it. The button hides on the map, and the hand with it: it must not come back.
