@@ -1,6 +1,10 @@
 #include <gtest/gtest.h>
 
+#include <map>
+#include <set>
+#include <tuple>
 #include <typeinfo>
+#include <vector>
 
 #include "config/ConfigManager.h"
 #include "config/zombies/ConfigRovivu.h"
@@ -15,6 +19,7 @@
 #include "tests/core/GameSystem.h"
 #include "tests/navigation/Arena.h"
 #include "zombies/body/RagdollEffect.h"
+#include "zombies/equipment/RovivuEquipment.h"
 #include "zombies/normal/RovivuNormalNew.h"
 #include "zombies/pool/RovivuPoolManager.h"
 
@@ -140,6 +145,47 @@ TEST(ZombieModels, haveTheBonesThatTheGameLooksFor) {
         const auto skin = model->componentBelow<SkinnedRenderer>(Include::Inactive);
         ASSERT_TRUE(skin && skin->mesh) << row->resourcesPath;
         for (const MeshBone& bone : skin->mesh->bones()) EXPECT_TRUE(model->findDeep(bone.name)) << bone.name;
+    }
+}
+
+using Corner = std::tuple<float, float, float, std::uint8_t, std::uint8_t, std::uint8_t>;  ///< place, colour
+using Skin = std::vector<Corner>;
+
+/// All that its template can show of its body.
+std::set<Skin> SkinsOf(const SceneObject& model) {
+    std::set<Skin> skins;
+    for (const auto& renderer : model.componentsBelow<SkinnedRenderer>(Include::Inactive)) {
+        Skin skin;
+        for (const MeshVertex& corner : renderer->mesh->shape().vertices) {
+            const auto& [x, y, z] = corner.position;
+            skin.emplace_back(x, y, z, corner.color.r, corner.color.g, corner.color.b);
+        }
+        skins.insert(std::move(skin));
+    }
+    return skins;
+}
+
+/// What a row adds to the template: its level, and the pieces of both tables of equipment.
+std::vector<int> MarksOf(const RovivuRecord& row, const SceneObject& model) {
+    std::vector<int> marks(row.EquipmentIDs.begin(), row.EquipmentIDs.end());
+    marks.push_back(-row.level);
+    if (const auto worn = model.component<RovivuEquipment>()) {
+        marks.insert(marks.end(), {worn->HatId, worn->ShieldId, worn->EnergyShieldId, worn->HandWeaponId,
+                                   worn->EventEquiptID});
+    }
+    return marks;
+}
+
+/// The screens announce each by its name, and the player learns to know it by its looks.
+TEST(ZombieModels, lookDifferent) {
+    const Session session;
+    std::map<std::pair<std::set<Skin>, std::vector<int>>, std::string> names;
+    for (const auto& row : Tables().configRovivu()->records) {
+        if (RovivuModel(row->rovivuType) == RovivuModel::Humvee_1) continue;  // it has no skin
+        const Handle<SceneObject> model = load<SceneObject>(row->resourcesPath);
+        const auto& [known, isNew] = names.try_emplace({SkinsOf(*model), MarksOf(*row, *model)}, row->name);
+        EXPECT_TRUE(isNew) << row->name << " looks exactly like " << known->second
+                           << ": give it other colours and a thing of its own, as everyday_bodies.py does";
     }
 }
 

@@ -2,6 +2,8 @@
 README in content/Meshes tells what the shapes mean. Sizes are in metres around the bone that a shape names.
 """
 
+import json
+
 from skeleton import BONES
 
 BLOOD = dict(color="#470b08", stuff="flesh")
@@ -232,6 +234,15 @@ def band(bone, y, width, depth, tall, look, z=0.0, **more):
     """A belt or strip around the body."""
     return tube([(bone, 0, y + tall / 2, z, width, depth), (bone, 0, y - tall / 2, z, width, depth)], look,
                 open=True, segments=28, steps=1, **more)
+
+
+def painted(body, colors):
+    """The shapes of a body, with some of its colours changed for others."""
+    text = json.dumps(body())
+    for old, new in colors.items():
+        assert old in text, f"{body.__name__} has nothing that is {old}"
+        text = text.replace(old, new)
+    return json.loads(text)
 
 
 # --- The kinds --------------------------------------------------------------------------------------------------

@@ -2,21 +2,10 @@
 the same build, so it has other colours than that, and one thing more that is seen from afar.
 """
 
-import json
-
 import bodies
 import walker_bodies
-from bodies import BONE, box, cloth, lump, tube
+from bodies import BONE, box, cloth, lump, painted, tube
 from walker_bodies import glowing
-
-
-def painted(body, colors):
-    """The shapes of a body, with some of its colours changed for others."""
-    text = json.dumps(body())
-    for old, new in colors.items():
-        assert old in text, f"{body.__name__} has nothing that is {old}"
-        text = text.replace(old, new)
-    return json.loads(text)
 
 
 def constable():

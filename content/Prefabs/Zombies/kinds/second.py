@@ -12,7 +12,6 @@ from kinds.equipment import wearing
 from kit import HUMAN, Kind, Row, chosen, controller, go, human, sound, state, with_rest_places
 from moves import FLIGHT, clip, cycle, pose, wave
 from normal import variant
-from service_bodies import painted
 
 GAITS = ("Walk", "Run")  # the beginnings of the names of these states
 UNCUT = ("LoseLeg", "Crawl")
@@ -114,7 +113,7 @@ TOAD = walker_bodies.TOAD
 
 def pale_toad():
     """Its level gives it its colour."""
-    return painted(walker_bodies.toad, {"#17705f": "#98a83c"})
+    return bodies.painted(walker_bodies.toad, {"#17705f": "#98a83c"})
 
 
 def toad_clips():

@@ -4,6 +4,7 @@ one, and the one here is "Old"."""
 import beasts
 import bodies
 import bursts
+import everyday_bodies as everyday
 import service_bodies as service
 import walker_bodies as made
 from kit import HUMAN, Kind, Row, human, sound
@@ -67,12 +68,12 @@ def dog_clips():
 
 
 KINDS = [
-    walker("OldHomeless", "Homeless", "Homeless", "RovivuWalk", Row("Tramp", 151, 160, 3, 1600, 1.0, REACH)),
-    walker("OldBeggar", "Beggar", "Beggar", "RovivuBeggar", Row("Beggar", 3751, 90, 3, 1500, 1.8, REACH, 0.95)),
-    walker("OldWorker", "Worker", "Worker", "RovivuWorker", Row("Navvy", 3851, 300, 5, 2200, 0.8, REACH, 1.07)),
+    walker("OldHomeless", "Homeless", everyday.tramp, "RovivuWalk", Row("Tramp", 151, 160, 3, 1600, 1.0, REACH)),
+    walker("OldBeggar", "Beggar", everyday.beggar, "RovivuBeggar", Row("Beggar", 3751, 90, 3, 1500, 1.8, REACH, 0.95)),
+    walker("OldWorker", "Worker", everyday.navvy, "RovivuWorker", Row("Navvy", 3851, 300, 5, 2200, 0.8, REACH, 1.07)),
     walker("OldPolice", "Police", service.constable, "RovivuPoliceman", Row("Constable", 1751, 420, 5, 1800, 1.0, REACH, 1.04)),
-    walker("OldMale", "NormalMale", "NormalMale", "RovivuNormal", Row("Bookkeeper", 3351, 150, 3, 1500, 1.1, REACH)),
-    walker("OldFemale", "NormalFemale", "NormalFemale", "RovivuFemale",
+    walker("OldMale", "NormalMale", everyday.bookkeeper, "RovivuNormal", Row("Bookkeeper", 3351, 150, 3, 1500, 1.1, REACH)),
+    walker("OldFemale", "NormalFemale", everyday.shopper, "RovivuFemale",
            Row("Shopper", 3451, 120, 3, 1400, 1.4, REACH, 0.94)),
     walker("OldHazmat", "Hazmat", service.sweeper, "RovivuHazmat", Row("Sweeper", 3551, 380, 7, 1800, 0.9, REACH)),
     walker("Machinist", "Machinist", made.machinist, "RovivuMachinist", Row("Welder", 1451, 240, 9, 1900, 1.0, REACH)),
