@@ -74,3 +74,12 @@ def shopper():
             box("L Hand", (0.135, 0.1, 0.325), place, {**paper, "color": "#a82850"}, True, **askew),
             tube([("L Hand", -0.03, -0.16, 0.05, 0.006), ("L Hand", -0.01, -0.07, -0.01, 0.006), ("L Hand", -0.03, -0.12, -0.1, 0.006)],
                  paper, True, segments=5)]
+
+
+def stroller():
+    """In grey-blue, with a parasol on her shoulder. It leans back: her head must be free when she bends ahead."""
+    silk, wood = cloth("#b09890", dirt=0.5, dirtColor="#4a1c14"), dict(color="#4a3220", stuff="wood")
+    return [*painted(bodies.woman, {"#5c2b2a": "#4a5c70", "#15110f": "#4c3a2c"}),
+            lump("cylinder", "Spine2", (0.012, 0.75), (0.17, 0.17, -0.2), wood, turn=[-45, 0, 0], segments=6),
+            lump("lathe", "Spine2", [[0.4, 0], [0.26, 0.12], [0, 0.18], [0, 0.16], [0.25, 0.1], [0.39, 0]], (0.17, 0.32, -0.35), silk,
+                 segments=10, turn=[-45, 0, 0], dents=0.02, dentSize=0.15)]

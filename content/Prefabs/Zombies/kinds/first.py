@@ -2,6 +2,7 @@
 
 import beasts
 import bodies
+import everyday_bodies
 import moves
 import normal
 from kit import HUMAN, Kind, Row, human, like, skinless, with_rest_places
@@ -39,8 +40,9 @@ KINDS = [
     Kind("NormalMale", "NormalMale", bodies.man, mesh_object="Z_Male_0000_H", controller="Normal_Male",
          rows=[Row("Clerk", 3301, 160, 3, 1600, 1.0, 1.6)]),               # a drifter but for his looks
     Kind("NormalFemale", "NormalFemale", bodies.woman, mesh_object="Z_Female_0000_H", controller="Normal_Female",
-         rows=[Row("Commuter", 3401, 120, 3, 1400, 1.4, 1.5, 0.94),       # comes in crowds
-               Row("Stroller", 3403, 160, 3, 1600, 1.0, 1.6, 0.94)]),
+         rows=[Row("Commuter", 3401, 120, 3, 1400, 1.4, 1.5, 0.94)]),      # comes in crowds
+    Kind("Stroller", "NormalFemale", everyday_bodies.stroller, mesh_object="Z_Female_0000_H", controller="Normal_Female",
+         rows=[Row("Stroller", 3403, 160, 3, 1600, 1.0, 1.6, 0.94)]),
     Kind("Chef", "ChefNew", bodies.chef, mesh_object="_0000_H", controller="Normal_Chef",
          rows=[Row("Cook", 5301, 260, 6, 2200, 1.1, 1.7, 1.05)]),        # must not arrive
     Kind("Hazmat", "Hazmat", bodies.hazmat, "RovivuHazmatNew", mesh_object="Z_Hazmat_0000_H",
