@@ -129,12 +129,16 @@ SPIDER = bug(0.5, 4, {"Head": (HEAD, (0, 0, 0.05), 0.18), "Pelvis": (CHEST, "Tai
                       "Tail": (CHEST, (0, 0.2, -0.35), 0.36)})
 
 
-def spider():
-    hair, mark = look("#4c2c70", "hair", glow=0.05), lit("#ffd83a", 0.3)
+def spider(color="#4c2c70", mark="#ffd83a"):
+    hair, mark = look(color, "hair", glow=0.05), lit(mark, 0.3)
     return [orb("Pelvis", (0.2, 0.16, 0.28), (0, 0, 0.03), hair), orb("Tail", (0.35, 0.34, 0.44), (0, 0.2, -0.32), hair, segments=14),
             orb("Tail", (0.1, 0.2, 0.3), (0, 0.35, -0.17), mark), orb("Head", 0.16, (0, 0, 0), hair),
             *[orb("Head", size, at, lit("#ff2a2a"), True) for size, at in ((0.04, (-0.05, 0.05, 0.14)), (0.026, (-0.11, 0.08, 0.09)))],
             spike("Head", (-0.06, -0.06, 0.12), (-0.04, -0.28, 0.2), 0.04, IVORY, True), *bug_legs(4, 0.5, 0.95, 0.45, hair, mark)]
+
+
+def widow():
+    return spider("#1c1a20", "#ff2a1c")
 
 
 def spider_clips():
@@ -222,6 +226,16 @@ SNAIL_STATES = walker(["OnMove", ("OnWaitForHide", {"waitTime": 4})], ["OnAttack
 
 ON_WALLS = {"NavAgent": {"agentType": 5}}
 
+
+def webbed(name, body, row, **more):
+    return Kind(name, "Spider", body, "RovivuSpider", skeleton=SPIDER,
+                fields={"attackRange": 11, "spiderWeb": "Web", "spiderSilk": "Silk", "HangingLength": 2},
+                components={**ON_WALLS, **box((0, 0.5, 0), (1.2, 1, 1.4))},
+                children=[prop("Web", "Web", active=False, SpiderWeb={"Speed": 18, "subDistance": 0}),
+                          {"name": "Silk", "LineRenderer": {"width": 0.25, "materials": ["Materials/Drops"]}}],
+                rows=[row], **more)
+
+
 KINDS = [
     Kind("Worm", "Worm", worm, "RovivuWorm", skeleton=WORM, clips=worm_clips, controller=WORM_STATES, shadow=False,
          fields={"poison": "Poison", "_appearEffect": "Earth", "appearPos": "Hole", "hidePos": "Hole"},
@@ -233,13 +247,10 @@ KINDS = [
          fields={"beetleJump": ".", "boomExplore": "Effects/Zombies/BeetleBurst"},
          components={"BeetleJump": {"enabled": False}, **ON_WALLS, **box((0, 0.3, 0), (0.8, 0.6, 1))},
          rows=[Row("Beetle", 7001, 50, 18, 1000, 1.8, 2, cut=False)]),          # a bomb on legs
-    Kind("Spider", "Spider", spider, "RovivuSpider", skeleton=SPIDER, clips=spider_clips, controller=SPIDER_STATES,
-         fields={"attackRange": 11, "spiderWeb": "Web", "spiderSilk": "Silk", "HangingLength": 2},
-         components={**ON_WALLS, **box((0, 0.5, 0), (1.2, 1, 1.4))},
-         children=[prop("Web", "Web", active=False, SpiderWeb={"Speed": 18, "subDistance": 0}),
-                   {"name": "Silk", "LineRenderer": {"width": 0.25, "materials": ["Materials/Drops"]}}],
-         rows=[Row("Spider", 5901, 150, 8, 3200, 1.6, 9, cut=False),            # keeps its distance
-               Row("Widow", 5902, 220, 10, 3200, 1.6, 9, cut=False, columns={"level": 2})]),  # hangs from ceilings
+    webbed("Spider", spider, Row("Spider", 5901, 150, 8, 3200, 1.6, 9, cut=False),             # keeps its distance
+           clips=spider_clips, controller=SPIDER_STATES),
+    webbed("Widow", widow, Row("Widow", 5902, 220, 10, 3200, 1.6, 9, cut=False, columns={"level": 2}),  # hangs from ceilings
+           controller="Spider"),
     Kind("Leech", "Leech", leech, "RovivuLeech", skeleton=LEECH, clips=leech_clips,
          controller=walker(["OnLeechMove"], ["OnAttack"], flinches=False), fields={"zigZagPathHelper": "."},
          components={"ZigZagPathHelper": {"navMeshAgent": "."}, **box((0, 0.3, 0), (0.6, 0.6, 1.4))},
