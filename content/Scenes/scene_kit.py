@@ -379,7 +379,8 @@ class Set:
 def ground(scene, color, stain, joints):
     """Sixteen tiles, so that each takes only the lights that are near it."""
     side = 20
-    seams = [put([box([side, 0.008, 0.05], (0, 0, -side / 2), "#22201e", **row(side // joints, z=joints))], turn=turn)
+    # Lower than the slabs that sets lay on it: at one height they would flicker.
+    seams = [put([box([side, 0.005, 0.05], (0, 0, -side / 2), "#22201e", **row(side // joints, z=joints))], turn=turn)
              for turn in (0, 90)]
     tile = drawn(f"Meshes/{scene.folder}/Ground", [{"field": [side, side], "cell": 1}, *seams], shadows=False,
                  color=color, stuff="concrete", dirt=0.5, dirtColor=stain, dirtSize=2.6)
