@@ -101,7 +101,7 @@ void OptimizeController::PreparePanel() {
         for (const Handle<Light>& light : world().all<Light>()) light->setEnabled(on);
     });
     if (MinimizeButton) MinimizeButton->clicked.add(*this, [this] { Minimize(); });
-    ListResolutions();
+    if (ResolutionList) ResolutionList->picked.add(*this, [this](int type) { SetCurIndexResoulution(type); });
     if (Height) {
         Height->submitted.add(
             *this, [this](const std::string& text) { resoulutionController->UseHeight(parseOr(text, 0)); });
@@ -116,11 +116,12 @@ void OptimizeController::ListResolutions() {
     }
     ResolutionList->SetOptions(std::move(texts));
     ResolutionList->Choose(int(performanceType));
-    ResolutionList->picked.add(*this, [this](int type) { SetCurIndexResoulution(type); });
 }
 
 void OptimizeController::OnCheat() {
-    if (Root) Root->setActive(!Root->isActiveSelf());
+    if (!Root) return;
+    ListResolutions();  // of the window as it is now
+    Root->setActive(!Root->isActiveSelf());
 }
 
 void OptimizeController::Minimize() {

@@ -3,10 +3,19 @@
 #include "config/settings/ConfigParam.h"
 #include "core/device/OptimizeController.h"
 #include "core/device/QualityController.h"
+#include "engine/device/Device.h"
 #include "engine/drawing/Drawing.h"
 #include "engine/object/Describe.h"
 
 namespace QProject {
+
+void ResolutionController::frame() {
+    const Resolution now = {device().screenWidth(), device().screenHeight()};
+    if (now == window) return;
+    window = now;
+    Init(window);
+    Use(typeInUse);
+}
 
 void ResolutionController::Init(Resolution screen) {
     resolutions.clear();
@@ -36,7 +45,8 @@ void ResolutionController::UseHeight(int height) {
     engine::drawing().setSceneScale(std::min(float(height) / float(resolutions.last().height), 1.0f));
 }
 
-void ResolutionController::Use(int type) const {
+void ResolutionController::Use(int type) {
+    typeInUse = type;
     if (type < 0) return;
     QualityController::OnQualityChange(int(OptimizeController::GetCurPerformance()));
     engine::drawing().setSceneScale(float(resolutions[type].height) / float(resolutions.last().height));

@@ -15,10 +15,10 @@ struct Resolution {
 class ResolutionController : public Component {
 public:
     // One entry for each performance type.
-    List<float> resolutionsRatio = {0.6f, 0.8f, 1};
-    List<int> minHeightResolutionRange = {720, 900, 1080};
+    List<float> resolutionsRatio = {0.67f, 0.8f, 1};
+    List<int> minHeightResolutionRange = {720, 900, 0};
 
-    List<Resolution> resolutions;  ///< the same in pixels of this screen
+    List<Resolution> resolutions;  ///< the same in pixels of the window
 
     void Init(Resolution screen);
     /// Of a touch's way to what the player sees: touches are in the window's pixels, whatever is drawn.
@@ -28,9 +28,14 @@ public:
     void UseForScreens();        ///< the last entry, which is the whole resolution
     void UseHeight(int height);  ///< in pixels; for developers, until one of the others comes
 
+    void frame() override;  ///< follows the window, which may be resized or fill the screen at any time
+
 private:
     Resolution Scaled(Resolution screen, int type) const;
-    void Use(int type) const;
+    void Use(int type);
+
+    Resolution window;   ///< in the last frame
+    int typeInUse = -1;  ///< none yet
 };
 
 }  // namespace QProject

@@ -8,6 +8,7 @@
 #include "data/PlayerPrefs.h"
 #include "engine/drawing/Drawing.h"
 #include "engine/drawing/Pictures.h"
+#include "engine/input/Input.h"
 #include "engine/object/World.h"
 #include "engine/scene/Scenes.h"
 #include "engine/session/Session.h"
@@ -125,6 +126,36 @@ TEST(DevicePerformance, smallScreensKeepTheirPixels) {
     controller.UseForScreens();
     EXPECT_TRUE(engine::drawing().isSimple()) << "they cost as much as a battle";
     EXPECT_EQ(engine::drawing().sceneScale(), 1);
+}
+
+TEST(DevicePerformance, aBattleIsDrawnForTheWindowAsItIs) {
+    const struct {
+        Vector2 window;
+        float scales[3];  // of the performance types
+    } cases[] = {
+        {{1366, 768}, {1, 1, 1}},
+        {{1600, 900}, {1, 1, 1}},
+        {{1920, 1080}, {0.67f, 0.83f, 1}},
+        {{3840, 2160}, {0.67f, 0.8f, 1}},
+    };
+    Session session;
+    ResolutionController& controller = *create("Device")->add<ResolutionController>();
+    OptimizeController& choice = *controller.object().add<OptimizeController>();
+    const auto resize = [&](Vector2 window) {
+        input().inject({.kind = RawInput::Kind::Resized, .position = window});
+        session.frames(2);
+    };
+    for (const auto& [window, scales] : cases) {
+        for (int type = 0; type < 3; ++type) {
+            resize({1280, 720});
+            choice.SetCurIndexResoulution(type);
+            resize(window);
+            EXPECT_NEAR(engine::drawing().sceneScale(), scales[type], 0.005f) << window.y << " " << type;
+            controller.UseForScreens();
+            resize({2560, 1440});
+            EXPECT_EQ(engine::drawing().sceneScale(), 1) << "no battle";
+        }
+    }
 }
 
 TEST(DevicePerformance, theWeakestAreDrawnSimplyFromTheFirstPictureOn) {
