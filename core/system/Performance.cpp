@@ -56,21 +56,16 @@ float QSystem::scaleGO() {
 }
 
 void QSystem::OKChangeRes() {
-    WidenWindow(ScreenSize());
-}
-
-void QSystem::WidenWindow(const Vector2& size) {
     scaleGO();  // goes by the size before
+    const Vector2 size = ScreenSize();
     if (size.x / size.y < kLeastAspect)
         pictures().newSize = Vector2{size.x, std::trunc(size.x / kLeastAspect)};
 }
 
 Routine QSystem::WaitForScreenChange(bool fullScreen) {
-    const Vector2 size = ScreenSize();
     pictures().isFullScreen = fullScreen;
     co_await endOfFrame();
     co_await endOfFrame();
-    WidenWindow(size);
 }
 
 // --- Memory -----------------------------------------------------------------------------------------------

@@ -213,9 +213,9 @@ public:
     static bool isLowMemory();
     static std::int64_t GetFreeMemory();  ///< in bytes
 
-    // Scenes are made for a window that is at least 1.6 times as wide as high.
-    void OKChangeRes();                            ///< lowers one that is too narrow
-    Routine WaitForScreenChange(bool fullScreen);  ///< the same after a change between window and screen
+    /// Lowers a window that is less than 1.6 times as wide as high. The game's screens don't ask for it.
+    void OKChangeRes();
+    Routine WaitForScreenChange(bool fullScreen);  ///< ends when the window has followed
     float scaleGO();  ///< of things that fit the usual screen, to fit the one that the game began on
 
     // --- New day (core/system/NewDay.cpp) -----------------------------------------------------------------
@@ -310,7 +310,6 @@ private:
     Routine CheckActiveTutorialInviteFriends();
     Routine WaitForApplicationQuit(float delay);
     Routine WaitForRestart(float waitingTime);
-    void WidenWindow(const Vector2& size);
     void BackToForeground();
     void GoToBackground();
 

@@ -2,6 +2,7 @@
 
 #include "core/LazyThread.h"
 #include "core/definitions/CountryUseLanguages.h"
+#include "core/device/FullScreen.h"
 #include "core/system/OlderLanguageChoice.h"
 #include "core/system/SystemState.h"
 #include "engine/drawing/Pictures.h"
@@ -105,6 +106,15 @@ TEST_F(NarrowScreen, getsAWiderWindow) {
     system->OKChangeRes();
     EXPECT_EQ(pictures().newSize, (Vector2{1280, 800}));
     EXPECT_FLOAT_EQ(system->scaleGO(), 0.8f);
+}
+
+TEST_F(NarrowScreen, keepsTheWindowsSizeWhenItIsNoLongerFull) {
+    for (const bool isFull : {true, false}) {
+        FullScreen::Switch();
+        session.frames(5);
+        EXPECT_EQ(pictures().isFullScreen, isFull);
+        EXPECT_FALSE(pictures().newSize);
+    }
 }
 
 }  // namespace
