@@ -14,7 +14,8 @@ def row(name, box, *children, spacing=12, **more):
 
 
 def rewards(name, box, size, spacing=12):
-    return row(name, box, using("Prefab/UI/ItemDisplay", "Cell", at(0, 0, size, size)), spacing=spacing, RewardRow={"cells": ["Cell"]})
+    cell = using("Prefab/UI/ItemDisplay", "Cell", at(0, 0, size, size), ItemDisplay={"_checkSkinSize": True})
+    return row(name, box, cell, spacing=spacing, RewardRow={"cells": ["Cell"]})
 
 
 def owed_rewards(name, box):

@@ -137,7 +137,7 @@ def card(name, layout):
                node("Strike", at(0, 0, 150, 4), Image={"color": "#E23B2E", "takesTouches": False}))
     time = node("Time", at(370, -316, 260, 80), label("EndsIn", at(0, 22, 260, 30), "ENDS IN", "dim"),
                 label("Left", at(0, -16, 260, 44), look="warning", fontSize=34, **BOLD))
-    hint = label("Hint", at(0, -76, 200, 24), "Hold to look inside", "tiny")
+    hint = label("Hint", at(-12, -80, 230, 30), "Hold to look inside", "dim")
     children = [
         plate("Header", at(0, 328, 1044, 92), "header"), label("Title", at(0, 328, 640, 92), look="heading", **BOLD),
         plate("Sale", at(-420, 328, 150, 64), "badge", label("Percent", STRETCH, fontSize=34, **BOLD)),
