@@ -49,7 +49,11 @@ void ResolutionController::Use(int type) {
     typeInUse = type;
     if (type < 0) return;
     QualityController::OnQualityChange(int(OptimizeController::GetCurPerformance()));
-    engine::drawing().setSceneScale(float(resolutions[type].height) / float(resolutions.last().height));
+    // A share that is too small to gain from keeps all pixels, but no type draws more than a better one.
+    int height = resolutions[type].height;
+    for (int better = type + 1; better < resolutions.size(); ++better)
+        height = std::min(height, resolutions[better].height);
+    engine::drawing().setSceneScale(float(height) / float(resolutions.last().height));
 }
 
 DESCRIBE(ResolutionController, Component) {

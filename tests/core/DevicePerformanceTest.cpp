@@ -133,10 +133,9 @@ TEST(DevicePerformance, aBattleIsDrawnForTheWindowAsItIs) {
         Vector2 window;
         float scales[3];  // of the performance types
     } cases[] = {
-        {{1366, 768}, {1, 1, 1}},
-        {{1600, 900}, {1, 1, 1}},
-        {{1920, 1080}, {0.67f, 0.83f, 1}},
-        {{3840, 2160}, {0.67f, 0.8f, 1}},
+        {{1366, 768}, {1, 1, 1}},          {{1600, 900}, {1, 1, 1}},
+        {{1920, 1015}, {0.89f, 0.89f, 1}},  // a window that fills a screen but for its bars
+        {{1920, 1080}, {0.67f, 0.83f, 1}}, {{3840, 2160}, {0.67f, 0.8f, 1}},
     };
     Session session;
     ResolutionController& controller = *create("Device")->add<ResolutionController>();
