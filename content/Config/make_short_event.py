@@ -358,9 +358,10 @@ def make_shop():
 
 
 def make_packs(event):
+    """The last one stands first in the depot: it turns the event's machine or wheel, which send players there."""
     write("ConfigPromotionPacks", make_offers.PACK_COLUMNS, [
         dict(id=i, sku=sku, title=title, priceDisplay=price, oldPrice=0, missionUnlock=0, priorityPopUp=i, layer=0, pacingMission=0,
-             orderInShop=i, userType="all", purchaseProfile=0, strPackFormat=f"FORMAT_{layout}", limitShow=0, strPackType="PROMO", triggerPopUp=0)
+             orderInShop=i % len(event.packs) + 1, userType="all", purchaseProfile=0, strPackFormat=f"FORMAT_{layout}", limitShow=0, strPackType="PROMO", triggerPopUp=0)
         for i, ((sku, price), title, layout, *_) in enumerate(event.packs, 1)], event)
     write("ConfigPromotionPacksItems", "id sku str_itemType amount gunPic convertGold convertCash",
           [[i, sku, kind, amount, picture, 0, 0] for i, ((sku, _), _, _, kind, amount, picture) in enumerate(event.packs, 1)], event)

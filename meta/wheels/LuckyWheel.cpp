@@ -21,6 +21,7 @@
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/shop/ShopBankView.h"
 #include "meta/wheels/StoredTime.h"
+#include "ui/dialogs/BubbleMessage.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/widgets/badges/NotificationDot.h"
 #include "ui/widgets/badges/Notifiers.h"
@@ -114,9 +115,11 @@ void LuckyWheel::OnButtonWatchAds() {
 }
 
 void LuckyWheel::OnButtonTicket() {
+    constexpr int kTextWhoBringsTickets = 102577;
     if (User().EST_WheelTicket > 0) return Spin(false);
     ShopBankView::select_ShopBankType() = ShopBankCategoryType::OFFER;
     GUIManager::ShowView("Screen_ShopBankView");
+    BubbleMessage::Show(QUtil::GetString(kTextWhoBringsTickets));
 }
 
 void LuckyWheel::Dispatch(const LuckyWheelActionEvent& event) {

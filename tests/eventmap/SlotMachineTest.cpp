@@ -11,6 +11,7 @@
 #include "flow/map/ControlMapView.h"
 #include "flow/map/ControlPointMap2DCtrl.h"
 #include "meta/boxes/OwedBoxes.h"
+#include "meta/offers/PromotionSystem.h"
 #include "meta/shorttime/machine/SpinMachineColumn.h"
 #include "meta/shorttime/machine/SpinMachineReward.h"
 #include "meta/shorttime/machine/SpinMachineRewardPanel.h"
@@ -101,6 +102,7 @@ TEST_F(SlotMachine, aBoxIsOwedFromItsSpinOnAndWithoutCoinsTheShopOpens) {
     Wait(2);
     Touch(Machine()->_spinBtn->object());
     EXPECT_TRUE(GUIManager::IsCurrentView("Screen_ShopBankView"));
+    EXPECT_EQ(PromotionSystem::GetListPromoInShop().first()->sku, "com.tessaline.coins.est");
     EXPECT_EQ(User().EST_coin, 1);
 }
 

@@ -34,6 +34,7 @@
 #include "meta/shorttime/machine/SpinMachineLevelDisplay.h"
 #include "meta/shorttime/machine/SpinMachineReward.h"
 #include "meta/shorttime/machine/SpinMachineRewardPanel.h"
+#include "ui/dialogs/BubbleMessage.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/widgets/topbar/TopPersistentHUD.h"
 
@@ -149,12 +150,14 @@ void SpinMachineView::LevelUp() {
 
 void SpinMachineView::Spin() {
     constexpr int kFewestSets = 4, kMoreSets = 2;  // the reels stop from left to right
+    constexpr int kTextWhoBringsCoins = 102576;
     const int cost = _currentMachineConfig->SpinCost;
     SoundManager::PlayAudio2D(EffectID::ClickNormal);
     if (_rewardPattern) return;
     if (User().EST_coin < cost) {
         ShopBankView::select_ShopBankType() = ShopBankCategoryType::OFFER;
-        return GUIManager::ShowView("Screen_ShopBankView");
+        GUIManager::ShowView("Screen_ShopBankView");
+        return BubbleMessage::Show(QUtil::GetString(kTextWhoBringsCoins));
     }
     _rewardPattern = GenerateReward();
     if (!_rewardPattern) return;
