@@ -209,16 +209,6 @@ void AddWaitingTime() {
     BattleItemManager::SaveData();
 }
 
-void ForgetEndedTimes() {
-    OrderedMap<int, std::int64_t>& ends = QSystem::instance()->userData.boostTime;
-    if (ends.empty()) return;
-    const std::int64_t now = ServerConfigManager::Now().ticks();
-    for (const BoostType boost : kBoosts) {
-        const std::int64_t* end = ends.find(int(boost));
-        if (end && *end <= now) ends.remove(int(boost));
-    }
-}
-
 }  // namespace
 
 void BattleItemManager::UpdateBoostTime(BoostType type, float seconds, bool visible, const Place& position) {
@@ -468,10 +458,7 @@ float BattleItemManager::GetCapsuleVelocityByAngle(const Handle<PlayerController
 // --- Every frame ------------------------------------------------------------------------------------------
 
 void BattleItemManager::frame() {
-    if (ServerConfigManager::HaveServerTime()) {
-        AddWaitingTime();
-        ForgetEndedTimes();
-    }
+    if (ServerConfigManager::HaveServerTime()) AddWaitingTime();
     OrderedMap<ConsumableType, float>& working = Items().consumables;
     if (working.empty() || QSystem::instance()->IsGameEnd()) return;
     const float delta = TimeScaleManager::ScaleDeltaTime();

@@ -65,6 +65,16 @@ TEST_F(BattleItemsTest, freeTimeWaitsForTheServersTime) {
     EXPECT_NEAR(MinutesLeft(), 60, 1);
 }
 
+TEST_F(BattleItemsTest, freeTimeOutlastsAClockThatWasAhead) {
+    SetHour(10);
+    BattleItemManager::UpdateBoostTime(kToxic, 3600);
+    SetHour(20);
+    session.frame();
+    EXPECT_FALSE(BattleItemManager::IsBoostFree(kToxic));
+    SetHour(10);
+    EXPECT_NEAR(MinutesLeft(), 60, 1);
+}
+
 TEST_F(BattleItemsTest, freeTimeStandsStillDuringAnAd) {
     SetHour(10);
     BattleItemManager::UpdateBoostTime(kToxic, 30);
