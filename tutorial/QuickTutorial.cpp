@@ -88,6 +88,10 @@ bool QuickTutorial::HoldsBackKey() {
     return !state.stream.empty() && !state.isAside && clock().realTime() - state.seenAt < kSecondsAfterSight;
 }
 
+bool QuickTutorial::IsPlayingHere() {
+    return EventShortTimeController::IsInSpecialSpace() ? HoldsBackKey() : !currentStream().empty();
+}
+
 bool QuickTutorial::CheckPlayExtraTutorial(const Handle<SceneObject>& hand) {
     const bool isShown = hand && hand->isActive();
     return !isShown && User().HighestMissionWonId() < ExtraTutorialLimit &&

@@ -68,6 +68,8 @@ public:
     static bool IsNarratorShown();
     /// One is seen, or was a moment ago and goes on by itself: nothing else may open or close now.
     static bool HoldsBackKey();
+    /// One plays. In the event's city one that waits for the map at home doesn't count.
+    static bool IsPlayingHere();
     /// A hand may point at what to press: only for new players, and when nothing else explains.
     static bool CheckPlayExtraTutorial(const Handle<SceneObject>& hand);
 

@@ -393,7 +393,7 @@ void ControlMapView::OnPinch(float delta) {
 }
 
 void ControlMapView::OnMapDrag(Vector2 delta) {
-    if (QV2TutorialController::IsRunning() || !QuickTutorial::currentStream().empty() || !root) return;
+    if (QV2TutorialController::IsRunning() || QuickTutorial::IsPlayingHere() || !root) return;
     const float x = std::abs(dragLimit.x), y = std::abs(dragLimit.y);
     const Vector2 place = root->box()->anchoredPosition() + delta;
     root->box()->setAnchoredPosition({std::clamp(place.x, -x, x), std::clamp(place.y, -y, y)});

@@ -10,6 +10,7 @@
 #include "engine/ui/Control.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "flow/map/ControlMapDragCtrl.h"
 #include "flow/map/ControlMapView.h"
 #include "flow/map/ControlPointMap2DCtrl.h"
 #include "meta/boxes/OwedBoxes.h"
@@ -22,8 +23,12 @@
 #include "meta/shorttime/map/EventShortTimeInMapController.h"
 #include "meta/shorttime/map/EventShortTimeMilestoneMini.h"
 #include "tests/eventmap/CityGame.h"
+#include "tutorial/QuickTutorial.h"
+#include "tutorial/Tutorials.h"
 #include "ui/dialogs/GuiManager.h"
 #include "ui/widgets/QLabel.h"
+#include "ui/widgets/badges/NotificationDot.h"
+#include "ui/widgets/badges/Notifiers.h"
 
 namespace {
 
@@ -126,6 +131,23 @@ TEST_F(EventMap, theEndOfTheEventLeadsHomeFromItsScreens) {
     EXPECT_TRUE(GUIManager::IsCurrentView("Screen_WorldMapView"));
     EXPECT_TRUE(ControlMapView::instance()->object().isActive());
     EXPECT_TRUE(ShownFeatures().contains("RaidBoss"));
+}
+
+TEST_F(EventMap, aLessonThatWaitsAtHomeLeavesBadgesAndMapAlone) {
+    EnterCity();
+    Tutorials::areOn() = true;
+    QuickTutorial::Push(QuickTutorial::WaitForPlayer([] { return false; }), TutorialPriority::Default);
+    Tutorials::areOn() = false;
+    const ControlMapView& map = *ControlMapView::instance();
+    const Handle<NotificationDot> badge = map.GetShopBankPoint()->notifier;
+    badge->SetNotiContext<DefaultNotifier>();
+    Wait(1);
+    ASSERT_FALSE(QuickTutorial::currentStream().empty());
+    EXPECT_TRUE(badge->IsShowing());
+    map.dragCtrl->OnScaleAction.raise(-0.25f);
+    const Vector2 before = map.root->box()->anchoredPosition();
+    map.dragCtrl->OnDragAction.raise({50, 0});
+    EXPECT_EQ(map.root->box()->anchoredPosition().x, before.x + 50);
 }
 
 TEST_F(EventMap, theDepotShowsTheCitysOwnNotes) {

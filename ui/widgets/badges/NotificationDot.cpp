@@ -16,7 +16,7 @@ namespace {
 constexpr float kSecondsBetweenChecks = 0.5f;
 
 bool IsTutorialRunning() {
-    return QV2TutorialController::IsRunning() || !QuickTutorial::currentStream().empty();
+    return QV2TutorialController::IsRunning() || QuickTutorial::IsPlayingHere();
 }
 
 }  // namespace
