@@ -139,8 +139,11 @@ void BoostItemUI::OnClick_Timing() {
 }
 
 void BoostItemUI::OnClick_Locked() {
-    constexpr int kTextAfterMission = 104101;
-    BubbleMessage::Show(QUtil::ParseString(kTextAfterMission, BoostFlow::MissionUnlock(boostType) - 1));
+    constexpr int kTextAfterMission = 104101, kTextNextMission = 104104;
+    const bool isKeptBack = BoostFlow::IsUnlock(boostType);  // by another lesson
+    BubbleMessage::Show(isKeptBack
+                            ? QUtil::GetString(kTextNextMission)
+                            : QUtil::ParseString(kTextAfterMission, BoostFlow::MissionUnlock(boostType) - 1));
 }
 
 void BoostItemUI::OnClick_WatchAds() {

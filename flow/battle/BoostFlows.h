@@ -21,6 +21,7 @@ public:
     Handle<Button> startButton;
 
     static int MissionUnlock(BoostType boost);
+    static bool IsUnlock(BoostType boost);
     void UpdateActive() override;
 
     void started() override { UpdateActive(); }
@@ -40,7 +41,6 @@ protected:
     };
     explicit BoostFlow(BoostType boost) : kind(kKinds[int(boost)]) {}
 
-    static bool IsUnlock(BoostType boost);
     static bool IsAvailable(BoostType boost);
 
 private:

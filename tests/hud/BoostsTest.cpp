@@ -21,6 +21,7 @@
 #include "tutorial/QuickTutorial.h"
 #include "tutorial/TutorialConsumable.h"
 #include "tutorial/Tutorials.h"
+#include "ui/dialogs/BubbleMessage.h"
 
 namespace QProject {
 
@@ -99,6 +100,17 @@ TEST_F(HudBoosts, aBoostIsLockedUntilItsMissionIsWonOrOneIsOwned) {
     EXPECT_FALSE(BoostExplosiveFlow::IsAvailable());
     BattleItemManager::UpdateBoostQuantity(BoostType::Explosive, 1, TradeFeature::Tutorial);
     EXPECT_TRUE(BoostExplosiveFlow::IsAvailable());
+}
+
+TEST_F(HudBoosts, aLockTellsWhenItOpens) {
+    const auto item = Make<BoostItemUI>("UI/Screen_MissionInfo/Boost");
+    for (const auto& [won, text] :
+         {std::pair{7, "After mission 8"}, {8, "You get them before your next mission"}}) {
+        User().battleCompleted.Add(won);
+        item->OnClick_Locked();
+        EXPECT_EQ(world().first<BubbleMessage>()->_txtMessage->text(), text);
+        Wait(3);  // it has faded
+    }
 }
 
 /// Nobody wins the missions in the order of their numbers, so a lesson could be passed over.
