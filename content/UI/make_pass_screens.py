@@ -300,8 +300,10 @@ def buy_skins():
             "go_GroupOwned groupClose btn_BuySecondary btn_Video btn_Close exclusiveDealSelection txt_Title txt_Info txt_TimeCountDown "
             "go_GroupTimeCountDown go_NoServerTime root").split()
     pack = part("Pack", at(0, -270, 1240, 130), [coin, buy, old, sale], "PromotionPacksContentFormat", used, dict.fromkeys(rest))
+    missing = [plate(f"{name}Missing", at(x, -172, 360, 44), "card", label("Text", STRETCH, look="warning")) for name, x in (("First", -325), ("Second", 325))]
     return season_offer("Popup_BuySeasonPassSkin", "PopupBuySeasonPassSkin", "", [1360, 820], blank("Name", at(0, 338, 600, 84)), skin_card("First", -325),
-                        skin_card("Second", 325), pack, _imgName="Panel/Name", _packContent="Pack", _gun1ToolTip="First", _gun2ToolTip="Second")
+                        skin_card("Second", 325), *missing, pack, _imgName="Panel/Name", _packContent="Pack", _gun1ToolTip="First", _gun2ToolTip="Second",
+                        _gun1Missing="FirstMissing/Text", _gun2Missing="SecondMissing/Text")
 
 
 # --- What explains them ---

@@ -1,8 +1,11 @@
 #include "config/passes/ConfigRaidPass.h"
 #include "config/passes/ConfigSeasonPass.h"
+#include "config/passes/ConfigSeasonPassSkinReward.h"
 #include "config/passes/ConfigTowerPass.h"
 #include "config/passes/PassTables.h"
+#include "config/weapons/ConfigWeapon.h"
 #include "core/util/QUtil.h"
+#include "data/weapons/OwnedGuns.h"
 #include "engine/base/Format.h"
 #include "engine/input/Input.h"
 #include "engine/services/LocalServices.h"
@@ -243,7 +246,11 @@ TEST_F(PassScreens, theSeasonsSkinPackIsReducedInTheSecondHalf) {
         Wait(1);
         EXPECT_TRUE(GUIManager::IsCurrentView("Screen_WorldMapView"));
     }
+    const auto skins = Tables().configSeasonPassSkinReward()->GetRecord(Season().lastSeasonId + 1);
+    Game().guns.InventoryUpdate(PackGun(skins->picname3).GunRow()->idItem, 1, true);
     PopupBuySeasonPassSkin& popup = Open<PopupBuySeasonPassSkin>("Popup_BuySeasonPassSkinView");
+    EXPECT_FALSE(popup._gun1Missing->object().isActive());
+    EXPECT_TRUE(popup._gun2Missing->object().isActive());
     for (const char* skin : {"First", "Second"}) {
         for (const char* question : {"AskOwned", "AskWorn"}) {
             Touch(popup.object().findDeep(skin)->findDeep(question));

@@ -10,6 +10,7 @@
 #include "core/sound/SoundManager.h"
 #include "core/texts/Capitals.h"
 #include "core/texts/ResourceStringController.h"
+#include "core/util/QUtil.h"
 #include "engine/base/Format.h"
 #include "engine/object/Describe.h"
 #include "engine/tween/Sequence.h"
@@ -123,6 +124,7 @@ void PopupBuySeasonPassSkin::Show() {
 }
 
 void PopupBuySeasonPassSkin::InitItems() {
+    constexpr int kTextMissing = 104512;
     const UserSeasonPassData& pass = PassSystem::SeasonPassData();
     const std::string_view sku = pass.GetRemainTimeRate() > 0.5f
                                      ? PromotionSystem::SEASON_PASS_SKIN_PACK
@@ -131,6 +133,11 @@ void PopupBuySeasonPassSkin::InitItems() {
     const auto skins = Tables().configSeasonPassSkinReward()->GetRecord(pass.lastSeasonId + 1);
     _gun1ToolTip->Refresh(skins->picname3, skins->skinindex3);
     _gun2ToolTip->Refresh(skins->picname4, skins->skinindex4);
+    for (const auto& [label, gun] :
+         {std::pair{_gun1Missing, skins->picname3}, {_gun2Missing, skins->picname4}}) {
+        label->setText(QUtil::GetString(kTextMissing));
+        label->object().parent()->setActive(!PackGun(gun).HasGun());
+    }
 }
 
 // --- Rules and introduction -------------------------------------------------------------------------------
@@ -169,7 +176,7 @@ DESCRIBE(PopupBuySeasonPass, SeasonOffer) {
     OPERATIONS(OnBuyPremiumPassClick);
 }
 DESCRIBE(PopupBuySeasonPassSkin, SeasonOffer) {
-    FIELDS(_imgName, _packContent, _gun1ToolTip, _gun2ToolTip);
+    FIELDS(_imgName, _packContent, _gun1ToolTip, _gun2ToolTip, _gun1Missing, _gun2Missing);
 }
 DESCRIBE(PopUpPassRule, View) {
     FIELDS(lst_TextRule);

@@ -55,6 +55,7 @@ public:
     Handle<Image> _imgName;
     Handle<PromotionPacksContentFormat> _packContent;
     Handle<GunSkinToolTip> _gun1ToolTip, _gun2ToolTip;
+    Handle<Label> _gun1Missing, _gun2Missing;  ///< hidden with their parents when the player has the gun
 
     void Show() override;
 
