@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <cstdlib>
+#include <map>
 
 #include "display/Gpu.h"
 #include "display/GpuClock.h"
@@ -64,6 +65,14 @@ struct Library {
     ~Library() { SDL_Quit(); }
 };
 
+/// A letter as it is printed on the key. All others go by their place on a US keyboard: digits, which some
+/// type only with Shift, and the letters of keyboards that have none from A to Z.
+std::string nameOf(const SDL_Keysym& key) {
+    const std::string printed = SDL_GetKeyName(key.sym);
+    const bool isLetter = printed.size() == 1 && printed[0] >= 'A' && printed[0] <= 'Z';
+    return isLetter ? printed : SDL_GetScancodeName(key.scancode);
+}
+
 struct CloseWindow {
     void operator()(SDL_Window* window) const { SDL_DestroyWindow(window); }
 };
@@ -90,6 +99,8 @@ struct Window::Parts {
     bool isFullScreen = false;
     int frames = 0;
     int slowFrames = 0;  ///< one after the other
+    /// By place, as each was reported when it went down.
+    std::map<SDL_Scancode, std::string> pressedKeys;
 
     /// Pixels from the lower left corner.
     Vector2 fromBelow(int x, int y) const { return {float(x), float(height - 1 - y)}; }
@@ -191,10 +202,14 @@ void Window::Parts::take(const SDL_Event& event) {
         case SDL_MOUSEWHEEL:
             return report({.kind = Kind::Wheel, .movement = {event.wheel.preciseX, event.wheel.preciseY}});
         case SDL_KEYDOWN:
-        case SDL_KEYUP:
+        case SDL_KEYUP: {
             if (event.key.repeat) return;
-            return report({.kind = event.type == SDL_KEYDOWN ? Kind::KeyDown : Kind::KeyUp,
-                           .text = SDL_GetScancodeName(event.key.keysym.scancode)});
+            const bool isDown = event.type == SDL_KEYDOWN;
+            // The layout may change while a key is held.
+            std::string& name = pressedKeys[event.key.keysym.scancode];
+            if (isDown) name = nameOf(event.key.keysym);
+            return report({.kind = isDown ? Kind::KeyDown : Kind::KeyUp, .text = name});
+        }
         case SDL_TEXTINPUT:
             return report({.kind = Kind::Text, .text = event.text.text});
         case SDL_FINGERDOWN:

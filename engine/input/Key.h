@@ -5,7 +5,8 @@
 
 namespace engine {
 
-/// Keys by what is printed on them.
+/// Letters are those printed on the keys, where these are A to Z. All others go by their place on a US
+/// keyboard.
 enum class Key : std::uint8_t {
     Unknown,  ///< one without a name here, such as those for the volume
     Escape,   ///< also the phone's back key
