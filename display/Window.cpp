@@ -61,6 +61,7 @@ struct Library {
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
         if (SDL_Init(SDL_INIT_VIDEO) != 0) fail("No window can be opened");
         SDL_DisableScreenSaver();
+        SDL_StopTextInput();  // it begins with the library
     }
     ~Library() { SDL_Quit(); }
 };
@@ -96,6 +97,7 @@ struct Window::Parts {
     int width = 0, height = 0;
     bool isMinimised = false;
     bool isCursorLocked = false;
+    bool takesText = false;
     bool isFullScreen = false;
     int frames = 0;
     int slowFrames = 0;  ///< one after the other
@@ -176,6 +178,11 @@ void Window::Parts::followWishes() {
     }
     if (const auto size = std::exchange(wishes.newSize, std::nullopt)) {
         SDL_SetWindowSize(window.get(), int(size->x), int(size->y));
+    }
+    // Before the events are read: what follows the click into a text field is meant for it.
+    if (takesText != engine::input().expectsText()) {
+        takesText = !takesText;
+        (takesText ? SDL_StartTextInput : SDL_StopTextInput)();
     }
 }
 

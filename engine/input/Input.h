@@ -51,6 +51,9 @@ public:
     /// Neither one that is held with others nor an F key, which belongs to the window.
     bool plainKeyWentDown() const;
     const std::string& typedText() const { return typed_; }  ///< in this frame
+    /// Whether somebody writes. At other times input methods leave the keys alone, and nothing is typed.
+    void expectText(bool expected) { expectsText_ = expected; }
+    bool expectsText() const { return expectsText_; }
 
     // --- Mouse --------------------------------------------------------------------------------------------
     Vector2 mouseMovement() const { return mouseMovement_; }  ///< in this frame, in pixels
@@ -117,6 +120,7 @@ private:
     std::bitset<8> mouseButtons_;
     bool anythingWentDown_ = false;
     std::string typed_;
+    bool expectsText_ = false;
 
     Vector2 pointer_;
     Vector2 mouseMovement_, wheel_;

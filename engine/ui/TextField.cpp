@@ -3,6 +3,7 @@
 #include "engine/base/Text.h"
 #include "engine/input/Input.h"
 #include "engine/object/Describe.h"
+#include "engine/time/Clock.h"
 #include "engine/ui/Canvases.h"
 #include "engine/ui/Label.h"
 
@@ -48,13 +49,16 @@ void TextField::open() {
     if (isOpen_ || !isInteractable()) return;
     canvases().select(&object());
     isOpen_ = true;
+    input().expectText(true);
     caret_ = characterCount(text_);
+    heldKey_ = Key::Unknown;
     show();
 }
 
 void TextField::close() {
     if (!isOpen_) return;
     isOpen_ = false;
+    input().expectText(false);
     show();
     const std::string now = text_;
     ended.raise(now);
@@ -95,6 +99,17 @@ void TextField::edit(std::string text, int caret) {
     if (isChange) changed.raise(now);
 }
 
+/// When it goes down, and again and again while it is held.
+bool TextField::acts(Key key) {
+    constexpr float kUntilSecond = 0.4f, kUntilNext = 0.04f;
+    const float now = clock().realTime();
+    const bool wentDown = input().wentDown(key);
+    if (!wentDown && (key != heldKey_ || !input().isDown(key) || now < nextTime_)) return false;
+    heldKey_ = key;
+    nextTime_ = wentDown ? now + kUntilSecond : nextTime_ + kUntilNext;
+    return true;
+}
+
 void TextField::frame() {
     if (!isOpen_) return;
     const Input& keys = input();
@@ -102,10 +117,10 @@ void TextField::frame() {
 
     const int length = characterCount(text_);
     const auto without = [&](int place) { return subText(text_, 0, place) + subText(text_, place + 1); };
-    if (keys.wentDown(Key::Backspace) && caret_ > 0) edit(without(caret_ - 1), caret_ - 1);
-    if (keys.wentDown(Key::Delete) && caret_ < length) edit(without(caret_), caret_);
-    if (keys.wentDown(Key::Left) && caret_ > 0) edit(text_, caret_ - 1);
-    if (keys.wentDown(Key::Right) && caret_ < length) edit(text_, caret_ + 1);
+    if (acts(Key::Backspace) && caret_ > 0) edit(without(caret_ - 1), caret_ - 1);
+    if (acts(Key::Delete) && caret_ < length) edit(without(caret_), caret_);
+    if (acts(Key::Left) && caret_ > 0) edit(text_, caret_ - 1);
+    if (acts(Key::Right) && caret_ < length) edit(text_, caret_ + 1);
     if (keys.wentDown(Key::Home)) edit(text_, 0);
     if (keys.wentDown(Key::End)) edit(text_, length);
 

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "engine/input/Key.h"
 #include "engine/ui/Control.h"
 
 namespace engine {
@@ -37,6 +38,7 @@ public:
     void frame() override;
 
 private:
+    bool acts(Key key);
     void type(std::string_view typed);
     void edit(std::string text, int caret);
     void show();
@@ -44,6 +46,8 @@ private:
     std::string text_;
     int caret_ = 0;  ///< in characters
     bool isOpen_ = false;
+    Key heldKey_ = Key::Unknown;  ///< the last one that acted, until it acts again
+    float nextTime_ = 0;          ///< when it does
 };
 
 }  // namespace engine

@@ -2,7 +2,10 @@
 
 #include <gtest/gtest.h>
 
+#include <cmath>
+
 #include "engine/object/Describe.h"
+#include "engine/time/Clock.h"
 #include "engine/ui/Bar.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
@@ -194,6 +197,52 @@ TEST(TextField, takesWhatIsTypedUpToItsLimit) {
     tapAt(session, pixels(0, 0));
     tapAt(session, pixels(800, 0));  // a tap elsewhere ends it
     EXPECT_FALSE(field->isOpen());
+}
+
+TEST(TextField, textIsExpectedWhileOneIsOpen) {
+    Session session;
+    const Handle<Canvas> screen = makeScreen();
+    const auto makeField = [&] {
+        return makeWidget<Image>("Name", *screen, {300, 50})->object().add<TextField>();
+    };
+    const Handle<TextField> first = makeField(), second = makeField();
+    EXPECT_FALSE(input().expectsText());
+    first->open();
+    second->open();
+    EXPECT_TRUE(input().expectsText());
+    second->close();
+    EXPECT_FALSE(input().expectsText());
+    first->open();
+    destroy(Handle<SceneObject>(first->object()));
+    session.frame();
+    EXPECT_FALSE(input().expectsText()) << "its object is gone";
+    second->open();
+    screen->object().setActive(false);
+    EXPECT_FALSE(input().expectsText()) << "its screen is closed";
+}
+
+TEST(TextField, heldKeysEditAgainAndAgain) {
+    Session session;
+    const Handle<TextField> field =
+        makeWidget<Image>("Name", *makeScreen(), {300, 50})->object().add<TextField>();
+    const auto lengthAfter = [&](float seconds) {
+        session.frames(int(std::lround(seconds * kFramesPerSecond)));
+        return field->text().size();
+    };
+    field->setText("Player_844646");
+    field->open();
+    input().injectKey(Key::Backspace, true);
+    EXPECT_EQ(lengthAfter(0.35f), 12U);
+    EXPECT_EQ(lengthAfter(0.25f), 7U) << "at 0.4 s, and then every 0.04 s";
+    field->close();
+    field->open();
+    EXPECT_EQ(lengthAfter(1), 7U) << "the press was meant for what was open then";
+    input().injectKey(Key::Backspace, false);
+    input().injectKey(Key::Left, true, 1);
+    input().injectKey(Key::Left, false, 40);
+    EXPECT_EQ(lengthAfter(1), 7U);
+    input().injectKey(Key::Delete, true);
+    EXPECT_LE(lengthAfter(1), 2U) << "from where the held arrow led";
 }
 
 TEST(ScrollView, answersAndTakesSharesOfItsWay) {
