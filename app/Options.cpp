@@ -80,9 +80,8 @@ void readRange(const std::string& option, const std::string& text, int& first, i
 Options readOptions(int count, const char* const* words) {
     Options options;
     options.profile.headless = false;
-    options.profile.screenWidth = 1280;
-    options.profile.screenHeight = 720;
-    options.profile.dotsPerInch = 0;  // nobody knows
+    options.profile.screenWidth = options.profile.screenHeight = 0;  // unless somebody asks for a size
+    options.profile.dotsPerInch = 0;                                 // nobody knows
     options.profile.services.accountName = "Player";
 
     // The profile comes first, so that single options win over it wherever they stand.
@@ -192,6 +191,11 @@ Options readOptions(int count, const char* const* words) {
         options.gunsFolder.empty() && options.skillsFolder.empty()) {
         throw Error("--only belongs to --gallery, --zombies, --guns or --skills.");
     }
+    int& width = options.profile.screenWidth;
+    int& height = options.profile.screenHeight;
+    options.fitsScreen = width == 0 && height == 0 && !takesPictures;
+    if (width == 0) width = 1280;
+    if (height == 0) height = 720;
     const bool endsByItself = options.checksContent || !options.screenList.empty() || isAuto || runs > 0 ||
                               !options.groundName.empty();
     if (options.profile.headless && options.frames < 0 && !endsByItself) {

@@ -12,6 +12,7 @@ struct Options {
     std::string scene;       ///< empty: the first one of the list
     std::string screenshot;  ///< file for a picture of the last frame
     bool fullScreen = false;
+    bool fitsScreen = false;                ///< the window may be smaller than the profile says
     bool checksContent = false;             ///< reads every content file and ends
     std::string galleryFolder;              ///< for a picture of every screen
     std::string gunsFolder;                 ///< for pictures of all guns

@@ -207,7 +207,7 @@ bool run(Options options) {
     std::optional<display::Window> window;
     if (!options.profile.headless) {
         window.emplace("Quorvel", options.profile.screenWidth, options.profile.screenHeight,
-                       options.fullScreen);
+                       options.fullScreen, options.fitsScreen);
     }
     QProject::FastPlay::isWanted() = options.hasConsole;
     QProject::Tutorials::areOn() = options.firstBattle == 0;  // battles alone leave the screens out

@@ -118,8 +118,14 @@ struct Window::Parts {
     void take(const SDL_Event& event);
 };
 
-Window::Window(const std::string& title, int width, int height, bool fullScreen)
+Window::Window(const std::string& title, int width, int height, bool fullScreen, bool fitsScreen)
     : parts_(std::make_unique<Parts>()) {
+    constexpr int kTitleBar = 40;  // a high one; what panels take isn't usable
+    SDL_Rect usable;
+    if (fitsScreen && SDL_GetDisplayUsableBounds(0, &usable) == 0) {
+        width = std::min(width, usable.w);
+        height = std::min(height, usable.h - kTitleBar);
+    }
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);

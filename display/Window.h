@@ -10,8 +10,9 @@ namespace display {
 /// The game's window: shows the session and reports what the player does. One session can be shown at a time.
 class Window : public engine::Display {
 public:
-    /// Throws an Error that says what to do when no window can be opened.
-    Window(const std::string& title, int width, int height, bool fullScreen);
+    /// One that `fitsScreen` is smaller where the screen has no room for that size. Throws an Error that says
+    /// what to do when no window can be opened.
+    Window(const std::string& title, int width, int height, bool fullScreen, bool fitsScreen = false);
     ~Window() override;
 
     /// Hands everything that happened since the last call to the session's input.
