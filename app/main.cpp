@@ -22,10 +22,12 @@
 #include "battle/scene/CutSceneManager.h"
 #include "display/SoundDevice.h"
 #include "display/Window.h"
+#include "engine/assets/Assets.h"
 #include "engine/assets/ContentCheck.h"
 #include "engine/base/Error.h"
 #include "engine/base/Log.h"
 #include "engine/drawing/Pictures.h"
+#include "engine/drawing/Sprite.h"
 #include "engine/input/Input.h"
 #include "engine/input/RawInput.h"
 #include "engine/navigation/AgentTypes.h"
@@ -208,6 +210,8 @@ bool run(Options options) {
     if (!options.profile.headless) {
         window.emplace("Quorvel", options.profile.screenWidth, options.profile.screenHeight,
                        options.fullScreen, options.fitsScreen);
+        const Handle<SpriteAtlas> pictures = load<SpriteAtlas>("UAtlas/AtlasBase");
+        if (const Handle<Sprite> icon = pictures->sprite("headshot_master_score")) window->setIcon(*icon);
     }
     QProject::FastPlay::isWanted() = options.hasConsole;
     QProject::Tutorials::areOn() = options.firstBattle == 0;  // battles alone leave the screens out

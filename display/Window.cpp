@@ -19,6 +19,7 @@
 #include "engine/drawing/Drawing.h"
 #include "engine/drawing/ImageEffect.h"
 #include "engine/drawing/Pictures.h"
+#include "engine/drawing/Sprite.h"
 #include "engine/drawing/Texture.h"
 #include "engine/input/Input.h"
 #include "engine/input/RawInput.h"
@@ -59,6 +60,7 @@ struct Library {
         SDL_SetHintWithPriority(SDL_HINT_VIDEO_X11_FORCE_EGL, "0", SDL_HINT_OVERRIDE);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+        SDL_SetHint(SDL_HINT_APP_NAME, "Quorvel");  // desktops say who keeps the screen awake
         if (SDL_Init(SDL_INIT_VIDEO) != 0) fail("No window can be opened");
         SDL_DisableScreenSaver();
         SDL_StopTextInput();  // it begins with the library
@@ -164,6 +166,22 @@ bool Window::isMinimised() const {
     return parts_->isMinimised;
 }
 
+void Window::setIcon(const engine::Sprite& picture) {
+    const auto left = int(picture.area.x), below = int(picture.area.y);
+    const auto width = int(picture.area.width), height = int(picture.area.height);
+    const engine::Texture& texture = *picture.texture;
+    std::vector<engine::Color32> pixels;  // from the top down
+    for (int y = height - 1; y >= 0; --y) {
+        const engine::Color32* row = texture.pixels().data() + (below + y) * texture.width() + left;
+        pixels.insert(pixels.end(), row, row + width);
+    }
+    const std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> icon(
+        SDL_CreateRGBSurfaceWithFormatFrom(pixels.data(), width, height, 32, width * int(sizeof(pixels[0])),
+                                           SDL_PIXELFORMAT_RGBA32),
+        &SDL_FreeSurface);
+    SDL_SetWindowIcon(parts_->window.get(), icon.get());
+}
+
 // --- Events -----------------------------------------------------------------------------------------------
 
 void Window::Parts::findSize() {
@@ -247,9 +265,11 @@ void Window::Parts::take(const SDL_Event& event) {
             return report({.kind = Kind::FocusLost});
         case SDL_WINDOWEVENT_MINIMIZED:
             isMinimised = true;
+            SDL_EnableScreenSaver();
             return report({.kind = Kind::Minimised});
         case SDL_WINDOWEVENT_RESTORED:
             isMinimised = false;
+            SDL_DisableScreenSaver();
             return report({.kind = Kind::Restored});
         default:
             return;
@@ -264,6 +284,11 @@ void Window::takeEvents() {
     if (isLocked != parts_->isCursorLocked) {
         parts_->isCursorLocked = isLocked;
         SDL_SetRelativeMouseMode(isLocked ? SDL_TRUE : SDL_FALSE);
+        if (isLocked) {
+            // The first report may hold all the way that the pointer went outside of the window.
+            SDL_PumpEvents();
+            SDL_FlushEvent(SDL_MOUSEMOTION);
+        }
     }
 }
 

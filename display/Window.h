@@ -5,6 +5,10 @@
 
 #include "engine/session/Session.h"
 
+namespace engine {
+class Sprite;
+}
+
 namespace display {
 
 /// The game's window: shows the session and reports what the player does. One session can be shown at a time.
@@ -18,6 +22,8 @@ public:
     /// Hands everything that happened since the last call to the session's input.
     void takeEvents();
     bool isMinimised() const;
+    /// What task bars show for the game.
+    void setIcon(const engine::Sprite& picture);
 
     void draw() override;
     /// Writes what is shown as a PNG file.
