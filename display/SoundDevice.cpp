@@ -10,6 +10,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/session/Session.h"
+#include "engine/time/Clock.h"
 
 namespace display {
 
@@ -37,10 +38,17 @@ SoundDevice::~SoundDevice() {
 }
 
 void SoundDevice::open(const engine::SoundOutput& output) {
-    const ALCint wishes[] = {ALC_FREQUENCY, output.rate, 0};
+    constexpr float kFirstWait = 2;
+    // A fight is louder than the card can play, and would be cut off flat. The list ends with a 0.
+    const ALCint wishes[] = {ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, output.rate > 0 ? ALC_FREQUENCY : 0,
+                             output.rate, 0};
     device_ = alcOpenDevice(nullptr);
-    if (device_) context_ = alcCreateContext(device_, output.rate > 0 ? wishes : nullptr);
-    if (!context_ || !alcMakeContextCurrent(context_)) {
+    if (device_) context_ = alcCreateContext(device_, wishes);
+    const bool isOpen = context_ && alcMakeContextCurrent(context_);
+    if (isOpen) wait_ = kFirstWait;
+    nextSearch_ = engine::clock().realTime() + wait_;
+    if (!isOpen) {
+        wait_ *= 2;
         engine::log::info("There is no sound card; the game stays silent.");
         return;
     }
@@ -64,8 +72,18 @@ void SoundDevice::close() {
     buffers_.clear();
 }
 
+/// Whether the card is gone. After a start without one it isn't missed: each search fills the terminal with
+/// errors.
+bool SoundDevice::mustSearch() const {
+    if (wait_ == 0 || engine::clock().realTime() < nextSearch_) return false;
+    ALCint isConnected = context_ != nullptr;
+    if (context_) alcGetIntegerv(device_, ALC_CONNECTED, 1, &isConnected);
+    return !isConnected;
+}
+
 void SoundDevice::follow(const engine::Sounds& sounds) {
-    if (std::exchange(resets_, sounds.resets()) != sounds.resets()) {
+    const bool isReset = std::exchange(resets_, sounds.resets()) != sounds.resets();
+    if (isReset || mustSearch()) {
         close();
         open(sounds.output());
     }

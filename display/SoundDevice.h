@@ -14,7 +14,7 @@
 namespace display {
 
 /// The sound card. It follows what the game's sounds say can be heard, and has no say itself; without a card
-/// it stays silent.
+/// it stays silent. One that was there and is gone is looked for.
 class SoundDevice : public engine::Speaker {
 public:
     SoundDevice();
@@ -40,6 +40,7 @@ private:
 
     void open(const engine::SoundOutput& output);
     void close();
+    bool mustSearch() const;
     void start(const engine::SoundVoice& voice);
     void adjust(unsigned source, const engine::SoundVoice& voice);
     void letEnd(std::uint64_t voice);
@@ -53,6 +54,9 @@ private:
     std::vector<unsigned> free_;  ///< sources at rest
     std::unordered_map<engine::ObjectId, Buffer> buffers_;
     int resets_ = 0;  ///< of the game's sounds that it has followed
+    /// Seconds from one search for a card to the next; 0 before there was one.
+    float wait_ = 0;
+    float nextSearch_ = 0;
 };
 
 }  // namespace display
