@@ -82,6 +82,10 @@ void SoundManager::SkillHit(Skill_Type type) {
 
 void SoundManager::BulletFreeHit(EffectType surface) {
     constexpr float kFlight = 0.05f;
+    // All pellets of a shotgun meet it at once, and would add up to more than the shot.
+    OrderedMap<EffectType, int>& lastHits = SoundState::Get().lastBulletHits;
+    if (lastHits.get(surface) == clock().frameNumber()) return;
+    lastHits.set(surface, clock().frameNumber());
     if (surface == EffectType::Wall) PlayAudio2D(EffectID::s_BulletFreeHitWall, kFlight);
     if (surface == EffectType::Ground) PlayAudio2D(EffectID::s_BulletFreeHitGround, kFlight);
     if (surface == EffectType::Iron) PlayAudio2D(EffectID::s_BulletFreeHitIron, kFlight);

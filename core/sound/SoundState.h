@@ -51,6 +51,8 @@ struct SoundState {
     RovivuLoops moving, toxic;
     Handle<SoundSource> headShot;
     Date lowHealthEnds;
+    /// Numbers of their frames, by surface.
+    OrderedMap<EffectType, int> lastBulletHits;
     int effectMutes = 0;  ///< palettes that want to be heard alone
     Random ran{1};        ///< for choices that only ears notice
 

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "battle/scene/objects/EffectType.h"
 #include "config/ConfigManager.h"
 #include "config/TableClass.h"
 #include "config/effects/ConfigSkillSpAb.h"
@@ -45,6 +46,8 @@ protected:
         table->LoadFromString(
             "id\ttype\tpath\tdes\tnum\n"
             "33\tsound\tSounds/Heartbeat\t\t1\n"
+            "98\tsound\tSounds/BulletWall\t\t1\n"
+            "99\tsound\tSounds/Step1\t\t1\n"
             "604\tsound\tSounds/Wind\t\t1\n"
             "605\tsound\tSounds/Alarm\t\t1\n"
             "1026\tsound\tSounds/GiantRoar\t\t1\n"
@@ -71,6 +74,15 @@ TEST_F(SoundManagerTest, theSixthOfOneSoundEndsTheFirst) {
     EXPECT_EQ(Playing().size(), 6);
     SoundManager::StopAudio2D("Sounds/Wind");
     EXPECT_EQ(Playing(), List<Handle<SoundSource>>{kept});
+}
+
+TEST_F(SoundManagerTest, pelletsThatMeetASurfaceTogetherAreHeardOnce) {
+    for (const int heard : {2, 4}) {
+        session.frame();
+        for (int pellet = 0; pellet < 5; ++pellet) SoundManager::BulletFreeHit(EffectType::Wall);
+        SoundManager::BulletFreeHit(EffectType::Ground);
+        EXPECT_EQ(Playing().size(), heard);
+    }
 }
 
 TEST_F(SoundManagerTest, aClipOfItsOwnCutsNoneOff) {
