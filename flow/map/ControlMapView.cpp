@@ -52,6 +52,7 @@
 #include "meta/offers/sales/GunSales.h"
 #include "meta/passes/EventID.h"
 #include "meta/passes/PassSystem.h"
+#include "meta/passes/RaidPassLeftovers.h"
 #include "meta/passes/TimedEvent.h"
 #include "meta/passes/banners/BattlePassBannerManager.h"
 #include "meta/passes/competition/Competitions.h"
@@ -276,6 +277,7 @@ void ControlMapView::Show() {
     LiveReward::Settle();
     OwedBoxes::ShowInTurn();
     if (state.ShowWorldMap) MapGreetings::BeginVisit();
+    RaidPassLeftovers::Tell();
     CallDailyBonusOpenDialog();  // goes before all other greetings
     if (state.ShowWorldMap) VisitFromBattle();
     after(system, seconds(1), [] { QAppLinkManager::instance()->UpdateWaitingListen(); });

@@ -8,6 +8,7 @@
 #include "engine/session/Session.h"
 #include "meta/cards/CardSystemController.h"
 #include "meta/gifts/BoxGachaManager.h"
+#include "meta/passes/RaidPassLeftovers.h"
 #include "meta/shorttime/EventShortTimeController.h"
 #include "ui/dialogs/QMessageBox.h"
 #include "ui/navigation/GUIManager.h"
@@ -65,7 +66,8 @@ bool OwedBoxes::AreComingUp() {
 bool OwedBoxes::MayShow() {
     return QSystem::instance()->gameCurState() == GameState::GAME_STATE_MAP &&
            CardSystemController::Unlocked() && !GUIManager::IsLastestView(BoxGachaManager::kScreen) &&
-           !GUIManager::IsLastestView("Popup_PromotionPackView") && !QMessageBox::isMessageBoxShowing();
+           !GUIManager::IsLastestView("Popup_PromotionPackView") && !QMessageBox::isMessageBoxShowing() &&
+           !RaidPassLeftovers::IsMessageDue();
 }
 
 Routine OwedBoxes::Run() {

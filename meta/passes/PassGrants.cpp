@@ -9,6 +9,7 @@
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
+#include "meta/boxes/OwedBoxes.h"
 #include "meta/gifts/BoxGachaManager.h"
 
 namespace QProject {
@@ -19,6 +20,16 @@ namespace {
 std::string SkinIn(const RaidPassReward& reward) {
     const std::string& key = equalsIgnoringCase(reward.reward, "skin") ? reward.itemid : reward.reward;
     return contains(key, "_") ? key : "";
+}
+
+/// None for what needn't be opened.
+Shared<BoxItemData> BoxOf(const RaidPassReward& reward) {
+    const int item = parseOr(reward.itemid, 0);
+    if (equalsIgnoringCase(reward.reward, "box"))
+        return BoxGachaManager::GenerateNewBoxData(item, BoxEarnLocation::PASS);
+    if (equalsIgnoringCase(reward.reward, "card"))
+        return BoxGachaManager::GenerateCardReward(item, reward.value, BoxEarnLocation::PASS);
+    return nullptr;
 }
 
 }  // namespace
@@ -43,21 +54,21 @@ void PassGrants::Give(const RaidPassReward& listed) {
     const RaidPassReward reward = AsGiven(listed);
     QSystem& system = *QSystem::instance();
     const std::string kind = toLower(reward.reward);
-    const int item = parseOr(reward.itemid, 0);
     if (kind == "gold") {
         system.money.AddPayMoney(reward.value, TradeFeature::Unknown);
     } else if (kind == "cash") {
         system.money.AddGameMoney(reward.value, TradeFeature::Unknown);
-    } else if (kind == "box") {
-        BoxGachaManager::OnShowBoxGachaPopUp(
-            BoxGachaManager::GenerateNewBoxData(item, BoxEarnLocation::PASS));
-    } else if (kind == "card") {
-        BoxGachaManager::OnShowBoxGachaPopUp(
-            BoxGachaManager::GenerateCardReward(item, reward.value, BoxEarnLocation::PASS));
+    } else if (const auto box = BoxOf(reward)) {
+        BoxGachaManager::OnShowBoxGachaPopUp(box);
     } else if (const std::string key = SkinIn(reward); !key.empty()) {
         if (const auto skin = SkinOf(key))
             system.skins.UnlockGunSkinOnly(skin->picName, skin->index, /*autoEquip=*/false);
     }
+}
+
+void PassGrants::GiveUnasked(const RaidPassReward& reward) {
+    const auto box = BoxOf(reward);
+    box ? OwedBoxes::Add(*box) : Give(reward);
 }
 
 }  // namespace QProject

@@ -17,6 +17,8 @@ public:
     // key of a skin.
     static bool CanGive(const RaidPassReward& reward);
     static void Give(const RaidPassReward& reward);
+    /// For who has not asked for it just now: boxes and cards don't open at once, but come up in their turn.
+    static void GiveUnasked(const RaidPassReward& reward);
     /// A skin that the player has already comes as gold. Ask it before it is given: Give does so itself.
     static RaidPassReward AsGiven(const RaidPassReward& reward);
 };

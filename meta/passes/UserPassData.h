@@ -6,6 +6,7 @@
 
 namespace QProject {
 
+struct ConfigPassLoopRewardRecord;
 struct ConfigRaidPassRecord;
 struct QueryEventResponse;
 
@@ -64,6 +65,9 @@ protected:
 
 /// The raid pass. Its seasons are the server's; battles with the raid's boss bring its EXP.
 struct UserRaidPassData : UserPassData {
+    /// What its last season has left to an owner of the pass, until he has read of it: see RaidPassLeftovers.
+    List<RaidPassReward> untoldRewards;
+
     static bool& done_CheckDataEvent();  ///< the server has told of it in this run, or couldn't
     /// In ticks. Each season is followed by a pause, which still belongs to it.
     std::int64_t EndOfSeason() const;
@@ -75,6 +79,12 @@ struct UserRaidPassData : UserPassData {
     void ClaimLoopReward(std::string_view rewardType, int amount, int itemId, int exp) override;
     void SaveDataPass() override;
     RaidPassReward RewardOf(const ConfigRaidPassRecord& tier, int rewardIndex) override;
+    /// How often the reward after the last tier can be claimed now.
+    int DueLoopRewards(const ConfigPassLoopRewardRecord& reward) const;
+
+private:
+    RaidPassReward LoopReward(std::string_view kind, int amount, int itemId) const;
+    List<RaidPassReward> UnclaimedRewards();  ///< that an owner of the pass has reached
 };
 
 /// The daily pass, which screens call the quest pass. Its seasons follow each other without a pause, but it

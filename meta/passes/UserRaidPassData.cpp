@@ -1,7 +1,9 @@
+#include <algorithm>
 #include <cmath>
 
 #include "config/ConfigManager.h"
 #include "config/passes/ConfigRaidPass.h"
+#include "data/OneSave.h"
 #include "engine/base/Date.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
@@ -13,6 +15,8 @@
 #include "meta/passes/EventID.h"
 #include "meta/passes/PassGrants.h"
 #include "meta/passes/PassSystem.h"
+#include "meta/passes/RaidPassLeftovers.h"
+#include "meta/shorttime/EventShortTimeController.h"
 #include "net/commands/ServerCommands.h"
 
 namespace QProject {
@@ -46,6 +50,8 @@ void UserRaidPassData::CheckDataEvent(const QueryEventResponse& response) {
     if (!ServerConfigManager::HaveServerTime()) return;
     done_CheckDataEvent() = true;
     PassSystem::RecalculateRemainingTime(EventID::BATTLEPASS_RAIDBOSS);
+    // What the season leaves to an owner belongs to the game at home, and waits for the next answer there.
+    if (HasPass() && EventShortTimeController::IsInSpecialSpace()) return;
 
     const std::int64_t start = ReadTicks(response.startTime);
     const bool isOtherStart = std::exchange(startTimeInTick, start) != start;
@@ -54,14 +60,18 @@ void UserRaidPassData::CheckDataEvent(const QueryEventResponse& response) {
     interValTime = response.intervalDays;
 
     const int season = RaidSeasonNow(start, durationTime + interValTime);
-    // Before the start there is no season yet; what the player has by then stays until it begins.
-    const bool isWaiting = season < 1 && seasonId <= 1 && !isOtherStart;
+    // Before the start there is no season yet, or the clock is wrong: what the player has stays.
+    const bool isWaiting = season < 1 && !isOtherStart;
     if (season == seasonId || isWaiting) {
         startSeasonGachaBoxLevel = std::max(startSeasonGachaBoxLevel, 1);
         return;
     }
+    const OneSave oneSave;  // another answer finds nothing left to give, whatever happens
     const auto bought = PassPremiumType(isBoughtForNextSeason ? passPremium_Type : 0);
+    const bool isPaidOut = HasPass() && !isBoughtForNextSeason;
+    const List<RaidPassReward> leftovers = isPaidOut ? UnclaimedRewards() : List<RaidPassReward>();
     UserRaidPassData fresh;
+    fresh.untoldRewards = untoldRewards;
     fresh.lastTimeOpenPass = lastTimeOpenPass;
     fresh.seasonId = season;
     fresh.startSeasonGachaBoxLevel = BoxGachaManager::playerGachaLevel();
@@ -73,6 +83,22 @@ void UserRaidPassData::CheckDataEvent(const QueryEventResponse& response) {
     *this = std::move(fresh);
     SaveDataPass();
     if (bought != PassPremiumType::None) PassSystem::BuyPass(bought, EventID::BATTLEPASS_RAIDBOSS);
+    if (!leftovers.empty()) RaidPassLeftovers::Give(leftovers);
+}
+
+List<RaidPassReward> UserRaidPassData::UnclaimedRewards() {
+    List<RaidPassReward> rewards;
+    for (const auto& tier : Tables().configRaidPass()->GetTotalConfigsUpToTier(passTier)) {
+        for (const int index : {kFree, kPremium}) {
+            const bool* taken = Taken(tier->level, index);
+            if (taken && !*taken) rewards.add(RewardOf(*tier, index));
+        }
+    }
+    const auto loop = Tables().configdPassLoopReward()->GetConfigById(int(EventID::BATTLEPASS_RAIDBOSS));
+    for (int due = loop ? DueLoopRewards(*loop) : 0; due > 0; --due)
+        rewards.add(LoopReward(loop->Reward, loop->Value, loop->ItemID));
+    rewards.removeWhere([](const RaidPassReward& reward) { return !PassGrants::CanGive(reward); });
+    return rewards;
 }
 
 void UserRaidPassData::IncreaseEXP(int exp) {
@@ -97,12 +123,18 @@ RaidPassReward UserRaidPassData::RewardOf(const ConfigRaidPassRecord& tier, int 
     return reward;
 }
 
+int UserRaidPassData::DueLoopRewards(const ConfigPassLoopRewardRecord& reward) const {
+    if (passTier < Tables().configRaidPass()->GetConfigHighestTier()->level) return 0;
+    return std::min(currentEXP / std::max(reward.exp, 1), reward.rewardLimit - lastRewardClaimedCount);
+}
+
+RaidPassReward UserRaidPassData::LoopReward(std::string_view kind, int amount, int itemId) const {
+    const bool isCard = equalsIgnoringCase(kind, "card");
+    return {std::string(kind), isCard ? GetMultipliedCardCount(amount) : amount, std::to_string(itemId), {}};
+}
+
 void UserRaidPassData::ClaimLoopReward(std::string_view rewardType, int amount, int itemId, int exp) {
-    const bool isCard = equalsIgnoringCase(rewardType, "card");
-    PassGrants::Give({std::string(rewardType),
-                      isCard ? GetMultipliedCardCount(amount) : amount,
-                      std::to_string(itemId),
-                      {}});
+    PassGrants::Give(LoopReward(rewardType, amount, itemId));
     UserPassData::ClaimLoopReward(rewardType, amount, itemId, exp);
     SaveDataPass();
 }
@@ -111,6 +143,8 @@ void UserRaidPassData::SaveDataPass() {
     PassSystem::SaveData(EventID::BATTLEPASS_RAIDBOSS);
 }
 
-DESCRIBE(UserRaidPassData, UserPassData) {}
+DESCRIBE(UserRaidPassData, UserPassData) {
+    FIELDS(untoldRewards);
+}
 
 }  // namespace QProject

@@ -5,6 +5,9 @@
 #include "engine/ui/Control.h"
 #include "flow/battle/RaidBossManager_QV2.h"
 #include "flow/raid/RaidBoss_QV2_View.h"
+#include "meta/boxes/OwedBoxes.h"
+#include "meta/boxes/PopUpBoxGacha.h"
+#include "meta/passes/EventID.h"
 #include "meta/passes/PassSystem.h"
 #include "meta/passes/RewardPassElement.h"
 #include "meta/passes/screens/PassRewardUI.h"
@@ -16,8 +19,26 @@ namespace QProject {
 
 namespace {
 
+/// They come up on the map, after the message that tells of them.
+void OpenBoxes(EventLife& game) {
+    constexpr int kMostTouches = 60;
+    for (int i = 0; i < kMostTouches && OwedBoxes::AreComingUp(); ++i) {
+        const Handle<PopUpBoxGacha> box = PopUpBoxGacha::Instance();
+        if (!box) {
+            if (QMessageBox::isMessageBoxShowing()) QMessageBox::instance()->OnBtnOK();
+            game.Wait(1);
+        } else {
+            const bool isSeen = box->openBoxGacha_CurrentState == OpenBoxGachaState::DONE_SHOW;
+            game.Touch(isSeen ? box->scrollAllCards->object() : box->btnMain, 3);
+        }
+    }
+}
+
 RaidBoss_QV2_View& OpenRaid(EventLife& game) {
-    if (!RaidBoss_QV2_View::Instance()) game.TouchPoint("RaidBoss");
+    if (!RaidBoss_QV2_View::Instance()) {
+        OpenBoxes(game);
+        game.TouchPoint("RaidBoss");
+    }
     return *RaidBoss_QV2_View::Instance();
 }
 
@@ -30,6 +51,21 @@ Wealth ClaimFirstTierOfRaid(EventLife& game) {
         RaidPassView::Instance()->track->rewards.first()->rewards.first();
     if (reward->CanClaim()) game.TouchToPay(reward->BtnClaim->object());
     return WealthOf({tier->FreeReward()});
+}
+
+/// As if the player had begun with PREMIUM PLUS, and claimed nothing.
+void BuyUnclaimedPass() {
+    UserRaidPassData& pass = PassSystem::RaidPassData();
+    pass.passTier = 1;
+    for (auto& tier : pass.list_ClaimedReward) tier = {};
+    PassSystem::BuyPass(PassPremiumType::Premium_Plus, EventID::BATTLEPASS_RAIDBOSS);
+}
+
+/// The next season's first answer pays what the last one has left.
+Wealth AskForNextSeason(EventLife& game) {
+    OpenRaid(game);
+    game.Paid();
+    return {{"gold", 60}, {"cash", 150'000}};
 }
 
 EventRow RaidPass() {
@@ -59,6 +95,8 @@ EventRow RaidPass() {
         game.WaitForMap();
     };
     row.claim = ClaimFirstTierOfRaid;
+    row.win = BuyUnclaimedPass;
+    row.settle = AskForNextSeason;
     row.length = [] { return Span::fromDays(kDays); };
     return row;
 }

@@ -5,6 +5,7 @@
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/passes/EventID.h"
 #include "meta/passes/PassSystem.h"
+#include "net/commands/ServerCommands.h"
 #include "tests/outside/Outside.h"
 
 namespace QProject {
@@ -24,6 +25,15 @@ protected:
         User().HighestMissionWonId() = mission;
     }
     static std::int64_t Now() { return ServerConfigManager::Now().ticks(); }
+    /// What the server tells of the raid pass, which began so many days ago.
+    static QueryEventResponse RaidPassSince(double days, float length = 7, float pause = 3) {
+        QueryEventResponse reply;
+        reply.startTime = ServerConfigManager::Now().addDays(-days).write("yyyy/MM/dd HH:mm:ss");
+        reply.durationDays = length;
+        reply.intervalDays = pause;
+        return reply;
+    }
+    static UserRaidPassData& Raid() { return PassSystem::RaidPassData(); }
 };
 
 }  // namespace QProject

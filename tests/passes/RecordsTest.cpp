@@ -7,7 +7,6 @@
 #include "flow/map/MapGreetings.h"
 #include "meta/passes/TowerPassController.h"
 #include "meta/shop/PaymentController.h"
-#include "net/commands/ServerCommands.h"
 #include "tests/passes/PassGame.h"
 
 namespace {
@@ -16,15 +15,6 @@ using namespace QProject;
 
 class PassRecords : public PassGame {
 protected:
-    /// What the server tells of the raid pass, which began so many days ago.
-    static QueryEventResponse RaidPassSince(double days, float length = 7, float pause = 3) {
-        QueryEventResponse reply;
-        reply.startTime = ServerConfigManager::Now().addDays(-days).write("yyyy/MM/dd HH:mm:ss");
-        reply.durationDays = length;
-        reply.intervalDays = pause;
-        return reply;
-    }
-    static UserRaidPassData& Raid() { return PassSystem::RaidPassData(); }
     static UserSeasonPassData& Season() { return PassSystem::SeasonPassData(); }
     static UserHeadShotMasterData& HeadShots() { return PassSystem::HeadShotMasterData(); }
 };

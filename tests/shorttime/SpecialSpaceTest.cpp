@@ -182,6 +182,28 @@ TEST_F(EventGame, tiersOfHomePayAtHome) {
     EXPECT_EQ(User().gameMoney, cash + tier->listFreeRewards.first().value);
 }
 
+/// So does what the raid pass's last season has left to its owner.
+TEST_F(EventGame, theRaidPassEndsAtHome) {
+    constexpr EventID kRaid = EventID::BATTLEPASS_RAIDBOSS;
+    StartInEvent();
+    const int season = PassSystem::RaidPassData().seasonId;
+    PassSystem::BuyPass(PassPremiumType::Premium_Plus, kRaid);
+    PassSystem::RaidPassData().seasonId -= 1;
+    const std::int64_t cash = User().gameMoney;
+    Enter();
+    const std::int64_t cashHere = User().GameMoney();
+    PassSystem::HasPassEvent(kRaid);
+    Wait(1);
+    EXPECT_TRUE(PassSystem::RaidPassData().HasPass());
+    EXPECT_EQ(User().GameMoney(), cashHere);
+    Leave();
+    EXPECT_EQ(User().gameMoney, cash);
+    PassSystem::HasPassEvent(kRaid);
+    Wait(1);
+    EXPECT_EQ(PassSystem::RaidPassData().seasonId, season);
+    EXPECT_EQ(User().gameMoney, cash + 150'000);
+}
+
 TEST_F(EventGame, itsBattlesGoOnAsItsGunLevelsDo) {
     const auto growth = [](auto of) { return of(91) / of(61); };  // the same battle, a round later
     const auto battles = [&] {

@@ -60,9 +60,7 @@ bool PassLastReward::IsRunning() const {
 }
 
 bool PassLastReward::CanClaim() const {
-    const UserPassData& pass = PassSystem::RaidPassData();
-    return IsRunning() && pass.currentEXP >= configLastReward->exp &&
-           pass.lastRewardClaimedCount < configLastReward->rewardLimit;
+    return IsRunning() && PassSystem::RaidPassData().DueLoopRewards(*configLastReward) > 0;
 }
 
 void PassLastReward::UpdateInfo() {
