@@ -304,8 +304,8 @@ void PlayerController::Init() {
     skillMng = Shared<SkillManager>::make();
     skillMng->Init(this);
     if (autoPlay) autoPlay->Init();
-    canRevive_RaidBoss =
-        system.missiontype() == MissionType::RaidBoss_QV2 && PassSystem::RaidPassData().HasPass();
+    canRevive_RaidBoss = system.missiontype() == MissionType::RaidBoss_QV2 &&
+                         PassSystem::RaidPassData().HasPass() && PassSystem::RemainTime_RaidPass() >= 1;
     const Handle<MainUIEvent> hud = MainUIEvent::instance();
     if (hud && IsMain()) hud->ToggleDead(false, false, nullptr);
 

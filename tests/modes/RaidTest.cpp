@@ -1,3 +1,4 @@
+#include "battle/player/PlayerController.h"
 #include "config/ConfigManager.h"
 #include "config/raidboss/ConfigRaidboss.h"
 #include "config/rewards/ConfigGiftReward.h"
@@ -24,6 +25,8 @@
 #include "meta/gifts/BoxGachaManager.h"
 #include "meta/gifts/BoxItemData.h"
 #include "meta/offers/ServerConfigManager.h"
+#include "meta/passes/EventID.h"
+#include "meta/passes/PassSystem.h"
 #include "services/ads/AdsCallbacks.h"
 #include "tests/modes/EveryMode.h"
 #include "tutorial/QuickTutorial.h"
@@ -173,6 +176,18 @@ TEST_F(RaidTest, afterDaysAwayTheNextBossComesWithNewPlays) {
     EXPECT_EQ(screen.txt_Limit->text(), "(2/2)");
     EXPECT_EQ(screen.txt_HighestDamage_Value->text(), "0");
     EXPECT_EQ(RaidRecord().timeGenerateNewBoss, (today + Span::fromDays(6)).ticks());
+}
+
+TEST_F(RaidTest, itsPassBringsThePlayerBackOnlyInItsSeason) {
+    constexpr EventID kRaidPass = EventID::BATTLEPASS_RAIDBOSS;
+    PassSystem::BuyPass(PassPremiumType::Premium, kRaidPass);
+    Touch(Open().startBtn->object());
+    WaitForBattle();
+    const Handle<PlayerController> player = world().first<PlayerController>();
+    EXPECT_TRUE(player->canRevive_RaidBoss);
+    PassSystem::SetRemainTime(kRaidPass, -Span::kPerDay);
+    player->Init();
+    EXPECT_FALSE(player->canRevive_RaidBoss);
 }
 
 TEST_F(RaidTest, aMilestoneTakesAFullBarAndCarriesNothingOver) {
