@@ -147,7 +147,8 @@ TEST_F(RaidPassEnd, isToldBeforeItsBoxesComeUntilItIsRead) {
     EXPECT_FALSE(GUIManager::IsLastestView(BoxGachaManager::kScreen));
     EXPECT_FALSE(Raid().untoldRewards.empty()) << "the game may end before it was read";
     const std::string message = TakeMessage();
-    for (const char* line : {"Cash: 150,000", "Gold: 60", "Upper box", "Premium box", "Cards (Uncommon): 4"})
+    for (const char* line :
+         {"Cash: 150,000", "Gold: 60", "Uncommon box", "Premium box", "Cards (Uncommon): 4"})
         EXPECT_TRUE(contains(message, line)) << message;
     EXPECT_TRUE(Raid().untoldRewards.empty());
     Wait(3);
