@@ -16,6 +16,7 @@
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
 #include "engine/session/Session.h"
+#include "engine/time/Clock.h"
 #include "engine/ui/Control.h"
 #include "tools/FastPlay.h"
 #include "tutorial/BattleHint.h"
@@ -147,7 +148,19 @@ void InputManager::frame() {
     }
     const bool wasZoomPressed = std::exchange(_isZoomPressed, input().isMouseButtonDown(kRightMouseButton));
     if ((_isZoomPressed && !wasZoomPressed) || input().wentDown(Key::Z)) PressHudButton("Zoom");
-    if (input().wheelMovement().y != 0) PressHudButton(kChangeGunButton);
+    FollowWheel();
+}
+
+/// However long it turns, it changes the gun once.
+void InputManager::FollowWheel() {
+    constexpr float kRest = 0.25f;  // seconds
+    if (input().wheelMovement().y == 0) return;
+    const float now = clock().realTime();
+    const bool isSameTurn = now < _wheelRestsAt;
+    if (!isSameTurn) PressHudButton(kChangeGunButton);
+    const Handle<GunController> gun = playerController->gun;
+    const bool isChanging = gun && gun->handStatus == TwoHandStatus::TakeGunDownChangeGun;
+    if (isSameTurn || isChanging) _wheelRestsAt = now + kRest;
 }
 
 void InputManager::PressTrigger(bool isPressed) {

@@ -37,10 +37,12 @@ private:
     bool IsPlaying() const;
     static void NoteDevice();
     void PressTrigger(bool isPressed);
+    void FollowWheel();
 
     bool _wasPlaying = false;
     bool _isTriggerPressed = false;
     bool _isZoomPressed = false;
+    float _wheelRestsAt = 0;  ///< after it has changed the gun, in real time
 };
 
 }  // namespace QProject

@@ -104,6 +104,32 @@ TEST_F(KeysInBattle, whoLooksElsewhereFindsItInItsMenu) {
     EXPECT_EQ(system.gameCurState(), GameState::GAME_STATE_ACTION_PHRASE);
 }
 
+TEST_F(KeysInBattle, aLongTurnOfTheWheelChangesTheGunOnce) {
+    constexpr int kRifle = 2;
+    system.userData.EquipedItems().set(1, kRifle);
+    MainUIEvent::instance()->btnChangeGun->setActive(true);
+    const auto turnWheel = [&](int frames) {
+        for (int i = 0; i < frames; ++i) {
+            input().inject({.kind = RawInput::Kind::Wheel, .movement = {0, -0.2f}});
+            battle.session.frame();
+        }
+    };
+    const int& changes = ControlResult::changeGunCount();
+    const Handle<GunController> gun = system.state.player->gun;
+    input().injectKey(Key::N, true);
+    for (int i = 0; i < 60 && gun->handStatus == TwoHandStatus::Idle; ++i) battle.session.frame();
+    input().injectKey(Key::N, false);
+    turnWheel(1);
+    ASSERT_EQ(changes, 0) << "it fires";
+    for (int i = 0; i < 60 && changes == 0; ++i) turnWheel(1);
+    EXPECT_EQ(changes, 1) << "what was refused used nothing up";
+    turnWheel(180);
+    EXPECT_EQ(changes, 1);
+    battle.session.frames(20);
+    turnWheel(1);
+    EXPECT_EQ(changes, 2);
+}
+
 TEST_F(KeysInBattle, theGunIsReloadedWithoutItsButton) {
     GunController& gun = *system.state.player->gun;
     MainUIEvent::instance()->btnReload->setActive(false);
