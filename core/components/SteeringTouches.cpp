@@ -19,7 +19,7 @@ struct MouseFinger {
 /// It begins in the middle of the aiming half, and never leaves that.
 void FollowMouse(List<Touch>& touches) {
     constexpr int kRightButton = 1;
-    if (!input().isMouseButtonDown(kRightButton)) return touches.clear();
+    if (!input().isMouseButtonDown(kRightButton) && !input().isDown(Key::Z)) return touches.clear();
     const Vector2 half = {input().screenSize().x / 2, input().screenSize().y};
     const float left = User().isControlRightHand ? half.x : 0;
     if (touches.empty()) {

@@ -336,28 +336,32 @@ TEST(SprayGun, aQuickSpinOfThreeSecondsBringsTheSonicMode) {
     EXPECT_TRUE(User().isEnableSoundEffect());
 }
 
-TEST(SprayGun, circlesOfTheMouseSpinItWhileTheRightButtonIsDown) {
-    SpecialGunBattle game(kSprayGunId);
-    const Handle<SmokeHorizonGun> gun = game.gun().CurrentGun.as<SmokeHorizonGun>();
-    const auto circle = [&] {
-        for (int step = 0; step < 40; ++step) {
-            const Vector3 way = Quaternion::euler(0, 0, float(step) * -36) * Vector3(20, 0, 0);
-            input().inject({.kind = RawInput::Kind::MouseMoved, .movement = way.xy()});
+TEST(SprayGun, circlesOfTheMouseSpinItWhileTheRightButtonOrZIsDown) {
+    const RawInput kHolds[] = {{.kind = RawInput::Kind::MouseDown, .number = 1},
+                               {.kind = RawInput::Kind::KeyDown, .text = "Z"}};
+    for (const RawInput& hold : kHolds) {
+        SpecialGunBattle game(kSprayGunId);
+        const Handle<SmokeHorizonGun> gun = game.gun().CurrentGun.as<SmokeHorizonGun>();
+        const auto circle = [&] {
+            for (int step = 0; step < 40; ++step) {
+                const Vector3 way = Quaternion::euler(0, 0, float(step) * -36) * Vector3(20, 0, 0);
+                input().inject({.kind = RawInput::Kind::MouseMoved, .movement = way.xy()});
+                game.session.frames(1);
+            }
+        };
+        game.Trigger(true);
+        game.Run(0.2f);
+        circle();
+        EXPECT_FALSE(gun->IsMomentumActive());
+        input().inject(hold);
+        circle();
+        EXPECT_TRUE(gun->IsMomentumActive());
+        for (const bool isDown : {true, false}) {  // the rage, not the trigger
+            input().injectKey(Key::Space, isDown);
             game.session.frames(1);
         }
-    };
-    game.Trigger(true);
-    game.Run(0.2f);
-    circle();
-    EXPECT_FALSE(gun->IsMomentumActive());
-    input().inject({.kind = RawInput::Kind::MouseDown, .number = 1});
-    circle();
-    EXPECT_TRUE(gun->IsMomentumActive());
-    for (const bool isDown : {true, false}) {  // the rage, not the trigger
-        input().injectKey(Key::Space, isDown);
-        game.session.frames(1);
+        EXPECT_TRUE(gun->IsMomentumActive());
     }
-    EXPECT_TRUE(gun->IsMomentumActive());
 }
 
 }  // namespace
