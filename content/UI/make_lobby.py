@@ -253,7 +253,7 @@ def avatar(name):
 
 def edit_profile():
     children = dialog("EDIT PROFILE", [1120, 800],
-                      field("Name", at(0, 200, 720, 84), "Your name", changed=calls("OnNameChange"), ended=calls("OnSubmit")),
+                      field("Name", at(0, 200, 720, 84), "Your name", longest=20, changed=calls("OnNameChange"), ended=calls("OnSubmit")),
                       node("Pictures", at(0, -40, 1000, 330), avatar("Online"), avatar("Local"), Grid=grid(150, 150, 16, 6)),
                       main_button("Save", at(0, -300, 390, 96), "SAVE", "OnSaveChange"), close=calls("OnExitBtnClick"))
     return popup("Popup_EditProfile", children, "PopupEditProfile", _editUserName="Name", _btnSave="Save",

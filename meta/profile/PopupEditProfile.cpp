@@ -82,7 +82,7 @@ void PopupEditProfile::OnNameChange() {
 }
 
 void PopupEditProfile::OnSubmit() {
-    if (_editUserName->text().empty()) _editUserName->setTextSilently(_cachedUserName);
+    if (isBlank(_editUserName->text())) _editUserName->setTextSilently(_cachedUserName);
     UpdateSaveButton();
 }
 

@@ -354,6 +354,19 @@ TEST_F(LobbyByTouch, theProfileIsEditedAndShownOnTheMap) {
     EXPECT_EQ(User().AvatarLink(), "Avatar_7");
     Tap("Close");
     EXPECT_EQ(Find("avatar")->object().componentBelow<Label>()->text(), "A name of more than ");
+
+    Tap("avatar");
+    Tap("Edit");
+    Tap("Name");
+    input().injectKey(Key::Home, true);
+    input().inject({.kind = RawInput::Kind::Text, .text = "X"}, 1);
+    Wait(0.1f);
+    EXPECT_EQ(Find("Name").as<TextField>()->text(), "A name of more than ") << "it is full";
+    Type("Name", "   ");
+    Tap("Avatar_3");
+    Tap("Save");
+    EXPECT_EQ(User().AvatarLink(), "Avatar_3");
+    EXPECT_EQ(User().UserName(), "A name of more than ") << "nobody could see it";
 }
 
 // --- Without an opener ------------------------------------------------------------------------------------
