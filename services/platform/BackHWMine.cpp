@@ -11,6 +11,7 @@
 #include "tutorial/QTutorialManager.h"
 #include "tutorial/QuickTutorial.h"
 #include "tutorial/Tutorials.h"
+#include "ui/dialogs/QMessageBox.h"
 
 namespace QProject {
 
@@ -28,8 +29,10 @@ void BackHWMine::SubBack(Handle<SceneObject> object) {
 }
 
 bool BackHWMine::RefusedByTutorial(bool isOtherLesson) {
+    // A message lies above the narrator, and lets no key through to what is below.
+    const bool isNarrated = QuickTutorial::HoldsBackKey() && !QMessageBox::isMessageBoxShowing();
     const bool isLesson = isOtherLesson || QTutorialManager::isTutorialPlay() ||
-                          QTutorialManager::isActiveTutorial2() || QuickTutorial::HoldsBackKey();
+                          QTutorialManager::isActiveTutorial2() || isNarrated;
     if (isLesson) Tutorials::RefuseBackKey();
     return isLesson;
 }

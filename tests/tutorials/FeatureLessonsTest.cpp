@@ -186,6 +186,20 @@ TEST_F(FeatureLessons, waitForAFreeAndVisibleScreen) {
     }
 }
 
+TEST_F(FeatureLessons, leaveTheBackKeyToAMessageAboveTheNarrator) {
+    Steps chain;
+    chain.add(QuickTutorial::ShowNPC("Hello."));
+    QuickTutorial::Push(chain, TutorialPriority::Default);
+    Until(QuickTutorial::IsNarratorShown);
+    QMessageBox::Show(QMessageType::OKBtnOnly, "Notice", "You are offline.", QMessageBox::Hide);
+    Wait(0.5f);
+    Press(Key::Escape);
+    EXPECT_FALSE(QMessageBox::isMessageBoxShowing());
+    Press(Key::Escape);
+    EXPECT_TRUE(QuickTutorial::IsNarratorShown());
+    EXPECT_FALSE(QMessageBox::isMessageBoxShowing()) << "nobody was asked to leave the game";
+}
+
 /// A quick touch may open one between a lesson's beginning and its first word.
 TEST_F(FeatureLessons, letAPopupBeClosedBeforeTheySpeakOrPoint) {
     const Handle<SceneObject> wanted = Widget(0);
