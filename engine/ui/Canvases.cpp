@@ -25,6 +25,10 @@ constexpr float kHiddenScale = 0.001f;
 
 /// How far a finger must go before it drags, in canvas units.
 constexpr float kDragDistance = 10;
+/// The same from a button that lies on what would be dragged: a hand slips a little as it clicks. Units
+/// shrink with the window, hands don't.
+constexpr float kDragFromButton = 20;
+constexpr float kLeastPixelsFromButton = 12;
 
 constexpr int kBotFinger = 9000;  ///< a device number that no real finger has
 
@@ -427,6 +431,13 @@ void tell(const Handle<SceneObject>& object, Call call) {
     }
 }
 
+/// In pixels, of which a canvas unit takes so many. Who aims in a battle or moves a slider isn't kept
+/// waiting: there no button lies in between.
+float dragDistance(const Handle<SceneObject>& clicked, const SceneObject& dragged, float unit) {
+    const bool isOnButton = clicked && clicked.get() != &dragged && clicked->isChildOf(dragged);
+    return isOnButton ? std::max(kDragFromButton * unit, kLeastPixelsFromButton) : kDragDistance * unit;
+}
+
 bool isGone(const Handle<SceneObject>& object) {
     return object.id() != 0 && (!object || !object->isActive());
 }
@@ -493,8 +504,12 @@ void Canvases::move(const Touch& touch) {
 
     if (finger->pressed && !(top && top->isChildOf(*finger->pressed))) exit();
 
-    const float reach = kDragDistance * mainScale_.factorFor(input().screenSize());
-    if (!finger->isDragging && finger->dragged && distance(touch.position, finger->pressedAt) >= reach) {
+    const auto reaches = [&] {
+        const float unit = mainScale_.factorFor(input().screenSize());
+        return distance(touch.position, finger->pressedAt) >=
+               dragDistance(finger->clicked, *finger->dragged, unit);
+    };
+    if (!finger->isDragging && finger->dragged && reaches()) {
         finger->isDragging = true;
         if (!(finger->dragged == finger->pressed)) exit();
         tell<BeginDragHandler>(finger->dragged, [&](BeginDragHandler& taker) { taker.beginDrag(event); });

@@ -121,6 +121,38 @@ TEST(Touches, aDragTakesTheClickAway) {
     EXPECT_EQ(areaHears->last, (Vector2{40, 0}));
 }
 
+/// Units shrink with the window, and the slip of a hand doesn't.
+TEST(Touches, aClickMaySlipButADragBeginsAtOnce) {
+    constexpr struct {
+        Vector2 screen;
+        float slip, drag;  ///< pixels
+    } kRows[] = {{{1920, 1080}, 19, 21}, {{1280, 720}, 13, 15}, {{900, 600}, 11, 13}};
+    for (const auto& row : kRows) {
+        Session session;
+        input().inject({.kind = RawInput::Kind::Resized, .position = row.screen});
+        session.frame();
+        const Handle<Canvas> screen = makeScreen();
+        const Handle<Image> list = makeWidget<Image>("List", *screen, {900, 900});
+        const Handle<DragListener> listHears = list->object().add<DragListener>();
+        const Handle<Image> button = makeWidget<Image>("Button", *list, {200, 200});
+        const Handle<TouchListener> buttonHears = button->object().add<TouchListener>();
+        const auto pull = [&](Vector2 from, float way) {
+            listHears->told = buttonHears->told = "";
+            input().injectTouch(from);
+            input().injectTouch(from + Vector2{0, way}, 0, 1);
+            input().injectLift(0, 2);
+            session.frames(3);
+        };
+        pull(pixels(0, 0), row.slip);
+        EXPECT_EQ(buttonHears->told, "down up click ");
+        pull(pixels(0, 0), row.drag);
+        EXPECT_EQ(buttonHears->told, "down exit up ");
+        EXPECT_EQ(listHears->told, "begin drag end ");
+        pull(pixels(0, 300), row.drag / 2);  // beside the button
+        EXPECT_EQ(listHears->told, "down begin drag up end ");
+    }
+}
+
 TEST(Touches, aWidgetThatIsHiddenWhilePressedSwallowsTheRest) {
     Session session;
     const Handle<Canvas> screen = makeScreen();
