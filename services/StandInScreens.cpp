@@ -9,6 +9,7 @@
 #include "engine/services/Purchases.h"
 #include "engine/services/Services.h"
 #include "engine/ui/Label.h"
+#include "ui/dialogs/BlockRayCast.h"
 
 namespace QProject {
 
@@ -40,9 +41,12 @@ void StandInScreens::Ask(const std::string& product, std::function<void(bool)> a
     productText->setText(known ? product + "   " + known->priceText : product);
     waiting = std::move(answer);
     storeSheet->setActive(true);
+    BlockRayCast::BlockUntilRead();
 }
 
 void StandInScreens::Answer(bool isBought) {
+    constexpr float kSecondClick = 0.3f;  // or it would press the price that lies below
+    BlockRayCast::Block(kSecondClick);
     storeSheet->setActive(false);
     if (const auto answer = std::exchange(waiting, nullptr)) answer(isBought);
 }

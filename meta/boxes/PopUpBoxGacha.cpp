@@ -29,6 +29,7 @@
 #include "meta/shorttime/EventShortTimeController.h"
 #include "services/ads/AdsController.h"
 #include "services/analytics/AppsflyerEventTracking.h"
+#include "ui/dialogs/BlockRayCast.h"
 #include "ui/dialogs/QMessageBox.h"
 #include "ui/navigation/GUIManager.h"
 
@@ -96,6 +97,7 @@ void PopUpBoxGacha::ShowBoxInfo() {
     const Shared<BoxItemData> box = InHand().curBoxData;
     if (!box || box->IsFreeKind()) InHand().curBoxData = BoxGachaManager::GenerateFreeBox();
     infoPage->Show(*InHand().curBoxData);
+    if (!InHand().curBoxData->IsFreeKind()) BlockRayCast::BlockUntilRead();  // OPEN pays at once
 }
 
 // --- Paying -----------------------------------------------------------------------------------------------

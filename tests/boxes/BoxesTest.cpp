@@ -192,7 +192,9 @@ TEST_F(BoxesAndWheels, aBoxIsBoughtAndTouchedToItsCards) {
     TouchPoint("Payment");
     Wait(1);
     Touch(ShopBankView::Instance()->group_ButtonShopBankCategory->find("Button_BOX"), 2);
-    Touch(world().all<ShopBankItemBox>()[1]->btnBuy_Secondary->object());
+    Touch(world().all<ShopBankItemBox>()[1]->btnBuy_Secondary->object(), 0.1f);
+    EXPECT_FALSE(canvases().tap(Popup()->btnOpen->object())) << "the second half of a double click";
+    Wait(1);
     EXPECT_EQ(Popup()->infoPage->contents->txtTotalCard->text(), "x22");
     EXPECT_EQ(Popup()->infoPage->lst_ItemCardPercent[3]->txtPercent->text(), "0.5%");
     Touch(Popup()->btnOpen->object());

@@ -89,7 +89,7 @@ protected:
             PressBackKey();
         }
         ASSERT_TRUE(Menu());
-        Click(Menu()->objBtnExit);
+        Click(Menu()->objBtnExit, 1);  // until the question can have been read
         Click(QMessageBox::instance()->GroupYesNo->findDeep("BtnYes"), 0.1f);
         EXPECT_FALSE(world().first<CutSceneUIEvent>()) << "its bars would lie over the loading";
     }

@@ -36,10 +36,12 @@ TEST_F(Platform, theStoreSheetWaitsForBuyOrCancel) {
          {std::pair{"Panel/Cancel", ServiceOutcome::Cancelled}, {"Panel/Buy", ServiceOutcome::Success}}) {
         List<ServiceOutcome> answers;
         services().purchases->buy("gold", nullptr, [&](ServiceOutcome outcome) { answers.add(outcome); });
+        session->frames(5);
+        EXPECT_FALSE(canvases().tap(sheet->find(button))) << "the second half of a double click";
         Wait(3);
         EXPECT_TRUE(sheet->isActive() && answers.empty());
-        sheet->find(button)->component<Button>()->click();
-        session->frames(2);
+        EXPECT_TRUE(canvases().tap(sheet->find(button)));
+        session->frames(3);
         EXPECT_FALSE(sheet->isActive());
         EXPECT_EQ(answers, List<ServiceOutcome>{wanted});
     }

@@ -59,6 +59,7 @@ TEST_F(ReviveTest, isPaidOnceAndTheBattleGoesOn) {
     const auto popup = Ask();
     ASSERT_TRUE(popup);
     EXPECT_EQ(game->gameCurState(), GameState::GAME_STATE_IGM);
+    EXPECT_FALSE(canvases().tap(popup->btnReviveByGold_Price->object())) << "he may still be shooting";
     popup->OnClick_ReviveByGold();
     popup->OnClick_ReviveByGold();
     popup->OnClick_GiveUp();

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "config/ConfigManager.h"
+#include "config/weapons/ConfigWeapon.h"
 #include "core/Query.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
@@ -46,6 +48,7 @@ protected:
 };
 
 constexpr int kZoomFrames = 20;
+constexpr int kFramesUntilRead = 50;
 
 TEST_F(Navigation, aTouchOpensAScreenAndTheBackKeyLeadsBack) {
     EXPECT_EQ(Shown(), "Screen_WorldMapView");
@@ -173,7 +176,7 @@ TEST_F(Navigation, aQuestionIsAnsweredOnce) {
         ++answers;
         QMessageBox::Hide();
     });
-    session.frames(kZoomFrames);
+    session.frames(kFramesUntilRead);
     const Handle<QMessageBox> box = QMessageBox::instance();
     EXPECT_EQ(box->txtTitle->text(), "NOTICE");
     Tap("BtnYes", box->object());
@@ -182,6 +185,40 @@ TEST_F(Navigation, aQuestionIsAnsweredOnce) {
     EXPECT_EQ(answers, 1);
     session.frames(kZoomFrames);
     EXPECT_FALSE(box->object().isActive());
+}
+
+/// A price is clicked twice, or by two fingers, and YES opens below them.
+TEST_F(Navigation, onlyWhatAsksWaitsUntilItCanHaveBeenRead) {
+    constexpr int kRifle = 2;
+    constexpr struct {
+        QMessageType type;
+        const char* button;
+        bool waits;
+    } kRows[] = {
+        {QMessageType::Question, "YesNo/BtnYes", true},  {QMessageType::SpendGold, "YesNo/BtnYes", true},
+        {QMessageType::BuyGun, "Gun/Prices/Cash", true}, {QMessageType::ExitGame, "Quit/BtnQuit", true},
+        {QMessageType::OKBtnOnly, "Ok/BtnOk", false},    {QMessageType::Information, "Exit", false}};
+    for (const auto& row : kRows) {
+        SCOPED_TRACE(row.button);
+        int answers = 0;
+        QMessageBox::Show({.type = row.type,
+                           .title = "Notice",
+                           .caption = "...",
+                           .yes = [&] { ++answers; },
+                           .itemConfig = Tables().configItem()->GetConfigByID(kRifle)});
+        session.frames(kZoomFrames);
+        const Handle<SceneObject> button = QMessageBox::instance()->panel->object().find(row.button);
+        ASSERT_TRUE(button);
+        const Vector2 place = canvases().toScreen(button->position().xy());
+        for (const int finger : {0, 1}) {
+            input().injectTouch(place, finger, finger);
+            input().injectLift(finger, finger + 1);
+        }
+        session.frames(5);
+        EXPECT_EQ(answers == 0 && QMessageBox::isMessageBoxShowing(), row.waits);
+        QMessageBox::Hide();
+        session.frames(kFramesUntilRead);
+    }
 }
 
 TEST_F(Navigation, aMessageShownWhileAnotherClosesStays) {

@@ -18,6 +18,7 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/UiTweens.h"
 #include "meta/gifts/GiftRewardData.h"
+#include "ui/dialogs/BlockRayCast.h"
 #include "ui/dialogs/GuiManager.h"
 #include "ui/dialogs/PopupController.h"
 #include "ui/dialogs/SharedBox.h"
@@ -186,6 +187,9 @@ void QMessageBox::Open(Content content) {
     txtCaption->alignment = TextAlignment(content.textAnchor);
     isClickPlay = hadClickedPlay;
     FitCaption();
+    const bool asks =
+        GroupYesNo->isActiveSelf() || GroupBuyGun->isActiveSelf() || GroupExitGame->isActiveSelf();
+    if (asks) BlockRayCast::BlockUntilRead();
 }
 
 void QMessageBox::Enter(bool fromMap) {
@@ -305,7 +309,9 @@ void QMessageBox::FitCaption() {
 // --- Closing -----------------------------------------------------------------------------------------------
 
 void QMessageBox::Close() {
+    constexpr float kSecondClick = 0.3f;  // or it would press what lies below, such as the same price again
     if (!isShowing) return;
+    BlockRayCast::Block(kSecondClick);
     CloseAction = {};
     groupItem->object().setActive(false);
     isShowing = false;
