@@ -201,11 +201,11 @@ TEST_F(Navigation, onlyWhatAsksWaitsUntilItCanHaveBeenRead) {
     for (const auto& row : kRows) {
         SCOPED_TRACE(row.button);
         int answers = 0;
-        QMessageBox::Show({.type = row.type,
-                           .title = "Notice",
-                           .caption = "...",
-                           .yes = [&] { ++answers; },
-                           .itemConfig = Tables().configItem()->GetConfigByID(kRifle)});
+        QMessageBox::Content content;
+        content.type = row.type;
+        content.yes = [&] { ++answers; };
+        content.itemConfig = Tables().configItem()->GetConfigByID(kRifle);
+        QMessageBox::Show(content);
         session.frames(kZoomFrames);
         const Handle<SceneObject> button = QMessageBox::instance()->panel->object().find(row.button);
         ASSERT_TRUE(button);
