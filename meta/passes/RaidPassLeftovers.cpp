@@ -19,6 +19,7 @@
 #include "ui/dialogs/BlockRayCast.h"
 #include "ui/dialogs/PopupController.h"
 #include "ui/dialogs/QMessageBox.h"
+#include "ui/navigation/GUIManager.h"
 
 namespace QProject {
 
@@ -105,7 +106,7 @@ void RaidPassLeftovers::Tell() {
 }
 
 bool RaidPassLeftovers::IsMessageDue() {
-    return IsQueued();
+    return IsQueued() && GUIManager::IsLastestView("Screen_WorldMapView");
 }
 
 }  // namespace QProject

@@ -11,7 +11,8 @@ public:
     static void Give(const List<RaidPassReward>& rewards);  ///< and tells of them
     /// Queues the message that lists them, on the map at home, until he has read it.
     static void Tell();
-    static bool IsMessageDue();  ///< it comes before the boxes among them
+    /// It comes before the boxes among them. On other screens, where it can't come, no box waits for it.
+    static bool IsMessageDue();
 };
 
 }  // namespace QProject

@@ -11,6 +11,8 @@
 #include "meta/liveops/exchange/ELO_ExchangeSpinRewardPanel.h"
 #include "meta/liveops/exchange/ELO_ExchangeSpinRewardRatePanel.h"
 #include "meta/liveops/exchange/ELO_ExchangeSpinView.h"
+#include "meta/passes/PassSystem.h"
+#include "meta/passes/RaidPassLeftovers.h"
 #include "tests/draws/EventDraws.h"
 
 namespace QProject {
@@ -78,6 +80,16 @@ TEST_F(ExchangeSpin, oneSpinIsPaidOnceAndItsRewardTaken) {
     GUIManager::BackHandle(ViewLayerType::Main);
     Wait(1);
     EXPECT_FALSE(GUIManager::IsCurrentView(ELO_ExchangeSpinView::kScreen));
+}
+
+/// A season of the raid pass has ended meanwhile, and what it left is told on the map.
+TEST_F(ExchangeSpin, itsCardsComeUpWhileAMessageWaitsForTheMap) {
+    Fix({2});  // 12 cards
+    PassSystem::RaidPassData().untoldRewards.add({"gold", 10, "", {}});
+    RaidPassLeftovers::Tell();
+    Spin(Screen()->_spinBtn);
+    Claim();
+    EXPECT_EQ(OwedBoxes::Count(), 0);
 }
 
 TEST_F(ExchangeSpin, tenSpinsGiveTheSameWhereverTheGameIsKilled) {
