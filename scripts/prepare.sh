@@ -41,7 +41,7 @@ build() {
     [ -f "build/$preset/build.ninja" ] || { say "Setting up build/$preset"; cmake --preset "$preset" >/dev/null; }
     say "Building $*"
     local room jobs=()
-    room=$(awk '/^MemAvailable:/ { print int($2 / 1024 / 1024) }' /proc/meminfo)
-    [ "$room" -ge $(($(nproc) + 2)) ] || jobs=(--parallel $((room > 1 ? room : 1)))
+    room=$(awk '/^MemAvailable:/ { print int($2 / 1024 / 1024) }' /proc/meminfo) || true
+    [ -z "$room" ] || [ "$room" -ge $(($(nproc) + 2)) ] || jobs=(--parallel $((room > 1 ? room : 1)))
     cmake --build "build/$preset" "${jobs[@]}" --target "$@"
 }
