@@ -45,8 +45,7 @@ void StandInScreens::Ask(const std::string& product, std::function<void(bool)> a
 }
 
 void StandInScreens::Answer(bool isBought) {
-    constexpr float kSecondClick = 0.3f;  // or it would press the price that lies below
-    BlockRayCast::Block(kSecondClick);
+    BlockRayCast::BlockSecondClick();
     storeSheet->setActive(false);
     if (const auto answer = std::exchange(waiting, nullptr)) answer(isBought);
 }

@@ -10,6 +10,8 @@ public:
     /// For what opens while the player may still be clicking at something else, be it the battle or the first
     /// half of a double click: it takes touches once it can have been read. New players need that too.
     static void BlockUntilRead();
+    /// For what closes at a click: its second half would press what lies below, such as that price again.
+    static void BlockSecondClick();
 };
 
 }  // namespace QProject

@@ -309,9 +309,8 @@ void QMessageBox::FitCaption() {
 // --- Closing -----------------------------------------------------------------------------------------------
 
 void QMessageBox::Close() {
-    constexpr float kSecondClick = 0.3f;  // or it would press what lies below, such as the same price again
     if (!isShowing) return;
-    BlockRayCast::Block(kSecondClick);
+    BlockRayCast::BlockSecondClick();
     CloseAction = {};
     groupItem->object().setActive(false);
     isShowing = false;
