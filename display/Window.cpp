@@ -123,10 +123,13 @@ struct Window::Parts {
 Window::Window(const std::string& title, int width, int height, bool fullScreen, bool fitsScreen)
     : parts_(std::make_unique<Parts>()) {
     constexpr int kTitleBar = 40;  // a high one; what panels take isn't usable
+    int x = SDL_WINDOWPOS_CENTERED, y = SDL_WINDOWPOS_CENTERED;
     SDL_Rect usable;
     if (fitsScreen && SDL_GetDisplayUsableBounds(0, &usable) == 0) {
         width = std::min(width, usable.w);
         height = std::min(height, usable.h - kTitleBar);
+        x = usable.x + (usable.w - width) / 2;
+        y = usable.y + (usable.h - kTitleBar - height) / 2;
     }
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
@@ -135,8 +138,7 @@ Window::Window(const std::string& title, int width, int height, bool fullScreen,
     SDL_GL_SetAttribute(SDL_GL_DOUBLEBUFFER, 1);
     const Uint32 kind =
         SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | (fullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
-    parts_->window.reset(
-        SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, kind));
+    parts_->window.reset(SDL_CreateWindow(title.c_str(), x, y, width, height, kind));
     if (!parts_->window) fail("No window can be opened");
     parts_->context.reset(SDL_GL_CreateContext(parts_->window.get()));
     if (!parts_->context) fail("The graphics card offers no OpenGL 3.3");
