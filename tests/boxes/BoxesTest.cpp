@@ -216,6 +216,18 @@ TEST_F(BoxesAndWheels, aBoxIsBoughtAndTouchedToItsCards) {
     EXPECT_EQ(CardsOwned(), 22);
 }
 
+TEST_F(BoxesAndWheels, aDoubleClickOnSkipShowsAllCards) {
+    User().payMoney = 300;
+    Offer(kUltra);
+    Wait(1);
+    Touch(Popup()->btnOpen->object());
+    Touch(Popup()->btnMain, 2);
+    Touch(Popup()->btnSkip, 0.1f);
+    EXPECT_FALSE(canvases().tap(Popup()->btnMain)) << "it would close them";
+    Wait(1);
+    EXPECT_TRUE(Popup()->groupAllCards->isActive());
+}
+
 TEST_F(BoxesAndWheels, aKillAfterThePaymentLosesNoCard) {
     User().payMoney = 300;
     Offer(kUltra);

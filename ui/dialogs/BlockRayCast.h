@@ -10,7 +10,7 @@ public:
     /// For what opens while the player may still be clicking at something else, be it the battle or the first
     /// half of a double click: it takes touches once it can have been read. New players need that too.
     static void BlockUntilRead();
-    /// For what closes at a click: its second half would press what lies below, such as that price again.
+    /// For what a click leads to or uncovers: the second half of a double click must not press that, too.
     static void BlockSecondClick();
 };
 

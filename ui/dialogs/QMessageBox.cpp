@@ -310,7 +310,7 @@ void QMessageBox::FitCaption() {
 
 void QMessageBox::Close() {
     if (!isShowing) return;
-    BlockRayCast::BlockSecondClick();
+    BlockRayCast::BlockSecondClick();  // the same price may lie below
     CloseAction = {};
     groupItem->object().setActive(false);
     isShowing = false;
