@@ -442,6 +442,19 @@ bool isGone(const Handle<SceneObject>& object) {
     return object.id() != 0 && (!object || !object->isActive());
 }
 
+/// What the last touch clicked, and where; empty when it clicked nothing.
+struct LastClick {
+    Handle<SceneObject> widget;
+    Vector2 place;
+};
+
+/// Whether a touch that would click this is the second half of a double click whose first half has opened or
+/// closed something there. It was meant for what is gone.
+bool isLeftOver(const Touch& touch, const Handle<SceneObject>& clicked, const LastClick& last) {
+    return touch.tapCount > 1 && last.widget.id() != 0 && !(clicked == last.widget) &&
+           !(takerOf<ClickHandler>(canvases().widgetAt(last.place)) == last.widget);
+}
+
 }  // namespace
 
 void Canvases::deliverTouches() {
@@ -472,18 +485,22 @@ Canvases::Finger* Canvases::fingerOf(const Touch& touch) {
 void Canvases::press(const Touch& touch) {
     Finger& finger = *fingerOf(touch);
     finger.pressedAt = finger.lastPosition = touch.position;
+    const LastClick last = std::exchange(sessionState<LastClick>(), {});
     if (areTouchesBlocked()) {
         finger.isOnUi = finger.isSwallowed = true;
         return;
     }
     const Handle<SceneObject> top = widgetAt(touch.position);
     finger.isOnUi = bool(top);
-    finger.pressed = takerOf<PointerDownHandler>(top);
-    finger.clicked = takerOf<ClickHandler>(top);
     finger.dragged = takerOf<DragHandler>(top);
+    const Handle<SceneObject> clicked = takerOf<ClickHandler>(top);
+    if (!isLeftOver(touch, clicked, last)) {
+        finger.pressed = takerOf<PointerDownHandler>(top);
+        finger.clicked = clicked;
+        select(takerOf<SelectHandler>(top));
+    }
 
     PointerEvent event{touch.finger, touch.position, {}, touch.position, top};
-    select(takerOf<SelectHandler>(top));
     tell<PointerDownHandler>(finger.pressed, [&](PointerDownHandler& taker) { taker.pointerDown(event); });
     tell<PotentialDragHandler>(finger.dragged,
                                [&](PotentialDragHandler& taker) { taker.potentialDrag(event); });
@@ -531,6 +548,7 @@ void Canvases::release(const Touch& touch) {
 
     const bool isClick = touch.phase == Touch::Phase::Ended && !last.isDragging && last.clicked &&
                          takerOf<ClickHandler>(top) == last.clicked;
+    if (isClick) sessionState<LastClick>() = {last.clicked, touch.position};
     tell<PointerUpHandler>(last.pressed, [&](PointerUpHandler& taker) { taker.pointerUp(event); });
     if (isClick) tell<ClickHandler>(last.clicked, [&](ClickHandler& taker) { taker.pointerClick(event); });
     if (last.isDragging)

@@ -100,6 +100,7 @@ TEST_F(Messages, theButtonAtTheFrameAnswersToo) {
     EXPECT_FALSE(Shown());
     message.YesAction = {};
     message.HideOnYesAction = false;
+    session.frames(20);  // or it would be a double click
     Tap(Open(QMessageType::Information).btnBack);
     EXPECT_FALSE(Shown());
 }

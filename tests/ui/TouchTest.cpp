@@ -11,6 +11,8 @@ namespace {
 
 using namespace engine;
 
+constexpr int kLongerThanADoubleClick = 20;  // frames
+
 /// Writes down what it is told.
 class TouchListener : public Component,
                       public PointerDownHandler,
@@ -55,6 +57,7 @@ TEST(Touches, goToTheTopmostWidgetAndFromThereUpwards) {
     EXPECT_EQ(belowHears->told, "");
 
     icon->takesTouches = button->takesTouches = false;
+    session.frames(kLongerThanADoubleClick);
     tapAt(session, pixels(0, 0));
     EXPECT_EQ(belowHears->told, "down up click ");
 
@@ -191,6 +194,39 @@ TEST(Touches, canBeBlockedForATime) {
     EXPECT_TRUE(canvases().tap(image->object()));
     session.frames(3);
     EXPECT_EQ(clicks, 1);
+}
+
+/// OK lies on the button that has opened its message.
+TEST(Touches, aDoubleClickPressesNothingThatItsFirstHalfHasOpenedOrUncovered) {
+    constexpr int kMoment = 5;
+    Session session;
+    const Handle<Canvas> screen = makeScreen();
+    const Handle<Button> open = makeWidget<Image>("Open", *screen, {200, 100})->object().add<Button>();
+    const Handle<Button> next =
+        makeWidget<Image>("Next", *screen, {60, 60}, {130, 0})->object().add<Button>();
+    const Handle<Button> ok = makeWidget<Image>("Ok", *screen, {200, 100})->object().add<Button>();
+    ok->object().setActive(false);
+    std::string told;
+    open->clicked.add([&] {
+        told += "open ";
+        ok->object().setActive(true);
+    });
+    ok->clicked.add([&] {
+        told += "ok ";
+        ok->object().setActive(false);
+    });
+    next->clicked.add([&] { told += "next "; });
+    const auto doubleClick = [&](Vector2 first, Vector2 second) {
+        told.clear();
+        tapAt(session, first);
+        session.frames(kMoment);
+        tapAt(session, second);
+        session.frames(kLongerThanADoubleClick);
+        return told;
+    };
+    EXPECT_EQ(doubleClick(pixels(0, 0), pixels(5, 0)), "open ");
+    EXPECT_EQ(doubleClick(pixels(0, 0), pixels(5, 0)), "ok ");
+    EXPECT_EQ(doubleClick(pixels(110, 0), pixels(115, 0)), "next next ");
 }
 
 // A small shop, driven by fingers and the back key alone.
