@@ -45,7 +45,6 @@ void StandInScreens::Ask(const std::string& product, std::function<void(bool)> a
 }
 
 void StandInScreens::Answer(bool isBought) {
-    BlockRayCast::BlockSecondClick();  // the price lies below
     storeSheet->setActive(false);
     if (const auto answer = std::exchange(waiting, nullptr)) answer(isBought);
 }

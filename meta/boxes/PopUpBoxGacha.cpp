@@ -258,7 +258,6 @@ void PopUpBoxGacha::OnClickSkipShowPerCard() {
 }
 
 void PopUpBoxGacha::ShowAllGachaCard() {
-    BlockRayCast::BlockSecondClick();  // the next one closes the list of all cards
     ChangePopUpState(OpenBoxGachaState::SHOW_All_CARDGACHA);
     showing = start(ShowSummary());
 }

@@ -222,8 +222,11 @@ TEST_F(BoxesAndWheels, aDoubleClickOnSkipShowsAllCards) {
     Wait(1);
     Touch(Popup()->btnOpen->object());
     Touch(Popup()->btnMain, 2);
-    Touch(Popup()->btnSkip, 0.1f);
-    EXPECT_FALSE(canvases().tap(Popup()->btnMain)) << "it would close them";
+    const Vector2 place = canvases().toScreen(Popup()->btnSkip->position().xy());
+    for (const int frame : {0, 6}) {
+        input().injectTouch(place, 0, frame);
+        input().injectLift(0, frame + 1);
+    }
     Wait(1);
     EXPECT_TRUE(Popup()->groupAllCards->isActive());
 }

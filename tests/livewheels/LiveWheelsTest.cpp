@@ -105,7 +105,6 @@ TEST_F(LiveWheels, aLuckyWheelGivesEachPrizeOnce) {
     Touch(Wheel().BtnSpin->object());
     EXPECT_EQ(User().payMoney, 5000);
     QMessageBox::instance()->OnBtnNo();
-    Wait(0.5f);
     DontAsk(kWheel);
     const List<int> prices = {10, 15, 20, 30, 40, 50, 65, 80, 100, 125, 150, 180};
     for (int spin = 0; spin < prices.size(); ++spin) {

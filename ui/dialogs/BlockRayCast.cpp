@@ -14,9 +14,4 @@ void BlockRayCast::BlockUntilRead() {
     canvases().blockTouches(kSeconds);
 }
 
-void BlockRayCast::BlockSecondClick() {
-    constexpr float kSeconds = 0.3f;
-    Block(kSeconds);
-}
-
 }  // namespace QProject

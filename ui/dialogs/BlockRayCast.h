@@ -10,8 +10,6 @@ public:
     /// For what opens while the player may still be clicking at something else, be it the battle or the first
     /// half of a double click: it takes touches once it can have been read. New players need that too.
     static void BlockUntilRead();
-    /// For what a click leads to or uncovers: the second half of a double click must not press that, too.
-    static void BlockSecondClick();
 };
 
 }  // namespace QProject

@@ -310,7 +310,6 @@ void QMessageBox::FitCaption() {
 
 void QMessageBox::Close() {
     if (!isShowing) return;
-    BlockRayCast::BlockSecondClick();  // the same price may lie below
     CloseAction = {};
     groupItem->object().setActive(false);
     isShowing = false;

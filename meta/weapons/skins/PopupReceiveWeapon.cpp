@@ -170,7 +170,6 @@ void PopupReceiveWeapon::HandleEquipBigItem() {
 
 void PopupReceiveWeapon::Close() {
     if (QV2TutorialController::IsRunning()) return;
-    BlockRayCast::BlockSecondClick();  // the armoury's buttons lie below
     SoundManager::PlayAudio2D(EffectID::N_Back);
     const Handle<ControlResult> result = ControlResult::Instance();
     if (result && result->goMain->isActiveSelf())
