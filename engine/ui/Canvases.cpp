@@ -442,19 +442,6 @@ bool isGone(const Handle<SceneObject>& object) {
     return object.id() != 0 && (!object || !object->isActive());
 }
 
-/// What the last touch clicked, and where; empty when it clicked nothing.
-struct LastClick {
-    Handle<SceneObject> widget;
-    Vector2 place;
-};
-
-/// Whether a touch that would click this is the second half of a double click whose first half has opened or
-/// closed something there. It was meant for what is gone.
-bool isLeftOver(const Touch& touch, const Handle<SceneObject>& clicked, const LastClick& last) {
-    return touch.tapCount > 1 && last.widget.id() != 0 && !(clicked == last.widget) &&
-           !(takerOf<ClickHandler>(canvases().widgetAt(last.place)) == last.widget);
-}
-
 }  // namespace
 
 void Canvases::deliverTouches() {
@@ -482,11 +469,18 @@ Canvases::Finger* Canvases::fingerOf(const Touch& touch) {
     return found == fingers_.end() ? nullptr : &*found;
 }
 
+/// Whether a touch that would click this is the second half of a double click whose first half has opened or
+/// closed something there. It was meant for what is gone.
+bool Canvases::isLeftOver(const Touch& touch, const Handle<SceneObject>& clicked) {
+    return touch.tapCount > 1 && lastClicked_.id() != 0 && !(clicked == lastClicked_) &&
+           !(takerOf<ClickHandler>(widgetAt(lastClickedAt_)) == lastClicked_);
+}
+
 void Canvases::press(const Touch& touch) {
     Finger& finger = *fingerOf(touch);
     finger.pressedAt = finger.lastPosition = touch.position;
-    const LastClick last = std::exchange(sessionState<LastClick>(), {});
     if (areTouchesBlocked()) {
+        lastClicked_ = {};
         finger.isOnUi = finger.isSwallowed = true;
         return;
     }
@@ -494,7 +488,9 @@ void Canvases::press(const Touch& touch) {
     finger.isOnUi = bool(top);
     finger.dragged = takerOf<DragHandler>(top);
     const Handle<SceneObject> clicked = takerOf<ClickHandler>(top);
-    if (!isLeftOver(touch, clicked, last)) {
+    const bool isMeant = !isLeftOver(touch, clicked);
+    lastClicked_ = {};
+    if (isMeant) {
         finger.pressed = takerOf<PointerDownHandler>(top);
         finger.clicked = clicked;
         select(takerOf<SelectHandler>(top));
@@ -548,7 +544,10 @@ void Canvases::release(const Touch& touch) {
 
     const bool isClick = touch.phase == Touch::Phase::Ended && !last.isDragging && last.clicked &&
                          takerOf<ClickHandler>(top) == last.clicked;
-    if (isClick) sessionState<LastClick>() = {last.clicked, touch.position};
+    if (isClick) {
+        lastClicked_ = last.clicked;
+        lastClickedAt_ = touch.position;
+    }
     tell<PointerUpHandler>(last.pressed, [&](PointerUpHandler& taker) { taker.pointerUp(event); });
     if (isClick) tell<ClickHandler>(last.clicked, [&](ClickHandler& taker) { taker.pointerClick(event); });
     if (last.isDragging)

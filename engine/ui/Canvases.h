@@ -99,6 +99,7 @@ private:
     Graphic* graphicAt(Vector2 pixels);
 
     Finger* fingerOf(const Touch& touch);
+    bool isLeftOver(const Touch& touch, const Handle<SceneObject>& clicked);
     void press(const Touch& touch);
     void move(const Touch& touch);
     void release(const Touch& touch);
@@ -110,6 +111,8 @@ private:
     std::vector<Shown> shown_;
     std::vector<Finger> fingers_;
     Handle<SceneObject> selected_;
+    Handle<SceneObject> lastClicked_;  ///< none when the last touch clicked nothing
+    Vector2 lastClickedAt_;
     float blockedUntil_ = 0;
 };
 
