@@ -3,6 +3,7 @@
 #include "config/ConfigManager.h"
 #include "config/TableClass.h"
 #include "config/events/SpecialSpaceTables.h"
+#include "config/offers/ConfigPromotionPacks.h"
 #include "core/system/QSystem.h"
 #include "engine/base/Format.h"
 #include "engine/object/SceneObject.h"

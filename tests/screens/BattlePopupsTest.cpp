@@ -5,6 +5,7 @@
 #include "core/util/QUtil.h"
 #include "data/MissionList.h"
 #include "data/UserData.h"
+#include "engine/ui/Canvases.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Label.h"
 #include "flow/battle/BattleEquipment.h"
