@@ -106,8 +106,13 @@ bool Hand::Press(std::string_view name, float thenWait) {
 
 void Hand::MustPress(std::string_view name, float thenWait) {
     constexpr float kPatience = 10;
-    if (!WaitUntil([&] { return bool(Button(name)); }, kPatience))
-        throw Error(format("there is no button {0} on {1}, but{2}", name, WhatShows(), Buttons()));
+    constexpr int kMostSentences = 10;
+    const auto isThere = [&] { return bool(Button(name)); };
+    // A lesson may have begun at the last moment. Its narrator goes on at a touch.
+    for (int i = 0; !WaitUntil(isThere, kPatience); ++i) {
+        if (i == kMostSentences || !Press("QuickTutorial/Narrator"))
+            throw Error(format("there is no button {0} on {1}, but{2}", name, WhatShows(), Buttons()));
+    }
     Press(name, thenWait);
 }
 
