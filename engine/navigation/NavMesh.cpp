@@ -47,7 +47,7 @@ public:
         if (dtStatusFailed(dtBuildTileCacheRegions(&memory_, layer, climb)) ||
             layer.regCount > kMostRegions ||
             dtStatusFailed(dtBuildTileCacheContours(&memory_, layer, climb, kRounding, *outlines_)) ||
-            dtStatusFailed(dtBuildTileCachePolyMesh(&memory_, *outlines_, *mesh_))) {
+            dtStatusFailed(buildFromOutlines())) {
             log::warning("a tile of the walkable mesh is too broken up and was left out");
             mesh_->npolys = 0;
         }
@@ -75,6 +75,16 @@ public:
     }
 
 private:
+    /// Keeps the corners that Detour would take out again: where many polygons meet it writes past its array.
+    dtStatus buildFromOutlines() {
+        constexpr unsigned char kNeedless = 0x80;  // set in the fourth byte of such a corner
+        for (int i = 0; i < outlines_->nconts; ++i) {
+            const dtTileCacheContour& outline = outlines_->conts[i];
+            for (int corner = 0; corner < outline.nverts; ++corner) outline.verts[corner * 4 + 3] &= ~kNeedless;
+        }
+        return dtBuildTileCachePolyMesh(&memory_, *outlines_, *mesh_);
+    }
+
     dtTileCacheAlloc memory_;
     dtTileCacheContourSet* outlines_ = dtAllocTileCacheContourSet(&memory_);
     dtTileCachePolyMesh* mesh_ = dtAllocTileCachePolyMesh(&memory_);
