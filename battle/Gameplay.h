@@ -376,6 +376,7 @@ private:
     void EndHeldUpWave();
     void EndStandstill();
     void CountAsGone(int zombies);
+    void LoseByEscapes();
 
     Handle<RovivuPlacement> PlacementAt(int spawnPoint) const;
     void FindLastSpawned(const GPWave& wave);

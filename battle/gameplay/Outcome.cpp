@@ -317,15 +317,20 @@ void Gameplay::UpdateChallengeObjective() {
             DoWin();
         }
     }
-    if (CountsEscapes() && challengeChecker.failedParam < 1 && !HasOutcome()) {
-        StopAllSpawnRovivuCoroutine();
-        system->SetIsWin(false);
-        Lose("Too many got away.");
-    }
+    LoseByEscapes();
 }
 
 void Gameplay::RovivuEscape() {
+    CountAsGone(1);
     if (CountsEscapes()) challengeChecker.failedParam -= 1;
+    LoseByEscapes();  // before the battle is won because nobody is left
+}
+
+void Gameplay::LoseByEscapes() {
+    if (!CountsEscapes() || challengeChecker.failedParam > 0 || HasOutcome()) return;
+    StopAllSpawnRovivuCoroutine();
+    system->SetIsWin(false);
+    Lose("Too many got away.");
 }
 
 bool Gameplay::CountsEscapes() const {

@@ -27,7 +27,8 @@ Handle<SceneObject> WidgetOfRest() {
     Rest& rest = sessionState<Rest>();
     if (std::exchange(rest.frame, clock().frameNumber()) == clock().frameNumber()) return rest.widget;
     rest.widget = nullptr;
-    if (input().mouseMovement() != Vector2() || input().anythingWentDown() || input().pointerIsDown()) {
+    if (input().mouseMovement() != Vector2() || input().wheelMovement() != Vector2() ||
+        input().anythingWentDown() || input().pointerIsDown()) {
         rest.since = clock().realTime();
         rest.isOver = input().mouseMovement() == Vector2();
     } else if (!rest.isOver && clock().realTime() - rest.since > kSeconds) {

@@ -41,7 +41,8 @@ def floor_node():
              label("Number", at(0, 52, 120, 50), "1", "heading", **BOLD),
              picture("Reward", at(0, -22, 60, 60)),
              icon("Lock", at(52, -66, 44, 44), "ic_lock"), icon("Tick", at(52, -66, 48, 48), "ic_tick"),
-             hidden(plate("Selected", at(0, 0, 160, 186), "highlight")), node("Division", at(0, 0, 0, 0))]
+             hidden({**plate("Selected", at(0, 0, 228, 266), "highlight"), "scale": [0.7, 0.7, 1]}),
+             node("Division", at(0, 0, 0, 0))]
     fields = wired(parts, txtLevel="Number", imgLock="Lock", imgTick="Tick", imgPassed="Passed", imgSelected="Selected",
                    imgReward="Reward", divisionPos="Division")
     return node("Floor", at(0, 0, 150, 176), *parts, TowerNode=fields, Image={"color": "#00000000"},
@@ -104,7 +105,7 @@ def tower():
     panel = node(
         "Panel", STRETCH, node("Back", STRETCH, Image={"shape": "screen"}), plate("Frame", at(0, -52, 1848, 904), "panel"),
         strip(), label("Title", at(-640, -20, 500, 76), "", "title", **BOLD, **LEFT),
-        {**label("Rule", at(340, -14, 1100, 44), "", "dim", fontSize=28, alignment="MiddleRight"), "TweenTextMatrix": {"label": "."}},
+        {**label("Rule", at(250, -14, 1280, 44), "", "dim", fontSize=28, alignment="MiddleRight"), "TweenTextMatrix": {"label": "."}},
         hidden(node("Stripes", {**at(600, -46, 580, 4), "clipsChildren": True}, stripe)), details,
         push("Start", 0, -414, 900, 110, "FIGHT", main=True, size=52),
         label("Cleared", at(0, -414, 900, 80), "CLEARED", "title", color=GREEN, **BOLD), tower_pass,

@@ -410,7 +410,7 @@ std::string ControlResult::Advice() const {
                                     : "";
     if (isWon) return upgrade;
     if (mode == MissionType::FarmMode)
-        return "The truck got away, and its cash with it. The attempt is still yours.";
+        return "The truck got away. The attempt is still yours.";
     constexpr int kPoorAccuracy = 40, kPercent = 100;
     const std::string left = !lost.reason.empty()
                                  ? lost.reason

@@ -51,7 +51,9 @@ void LoadOutBattle::Show(int forcedConfigAfterLoading) {
     object().setActive(true);
     const bool isForced = forcedConfigAfterLoading != 0;
     QSystem& system = *QSystem::instance();
-    const auto battle = system.GetConfigByID(std::max(system.state.curBattleIDSelect, 1));
+    const auto battle = system.MissionTypeChallangeMode()  // the others have no notes of their own
+                            ? system.GetConfigByID(std::max(system.state.curBattleIDSelect, 1))
+                            : nullptr;
     Shared<ConfigAfterLoadingRecord> row = isForced ? rowOf(forcedConfigAfterLoading)
                                            : battle ? rowOf(battle->battleInfoID)
                                                     : nullptr;

@@ -33,6 +33,7 @@
 #include "meta/gifts/RewardReceivedManager.h"
 #include "meta/lobby/PopupMoves.h"
 #include "meta/offers/ServerConfigManager.h"
+#include "meta/shorttime/EventShortTimeController.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/View.h"
 #include "ui/widgets/badges/NotificationDot.h"
@@ -94,6 +95,15 @@ void PopupAFKRewards::ResetTime() {
             const int kind = int(row->RewardType);
             carried.set(
                 kind, remainder(elapsed + User().AFKRewardStored().get(kind), row->Mins * kSecondsPerMinute));
+        }
+    }
+    if (EventShortTimeController::IsInSpecialSpace()) {
+        // What only home pays goes on waiting there.
+        for (int kind = 0; kind <= int(SpinnerRewardType::EST_Coin); ++kind) {
+            const auto pays = [kind](const auto& row) { return int(row->RewardType) == kind; };
+            const int time = elapsed + User().AFKRewardStored().get(kind);
+            if (Tables().configAFKRewards()->records.findIndex(pays) < 0)
+                carried.set(kind, std::min(time, AFKIcon::MAX_SECONDS_REWARD));
         }
     }
     User().SetAFKRewardStored(carried);

@@ -25,6 +25,8 @@
 #include "meta/liveops/panels/LiveReward.h"
 #include "meta/offers/PromotionSystem.h"
 #include "meta/offers/ServerConfigManager.h"
+#include "meta/offers/packs/PromotionIconController.h"
+#include "meta/passes/RaidPassLeftovers.h"
 #include "meta/quests/DailyQuestManager.h"
 #include "meta/shop/PaymentController.h"
 #include "meta/shop/ShopBankView.h"
@@ -193,11 +195,15 @@ void EventShortTimeController::LeaveSpecialSpace() {
     CurMyState = MyState::InNormalSpaceEvent;
     PromotionSystem::CheckUnlockPromotionPacks();
     PromotionSystem::CheckShowPromotionPacks();
+    PromotionIconController::RefreshShown();
     RefreshScreens();
     EventShortTimeBattleController::Instance().Dispose();
     OnStateChanged().raise();
     GunSystem::Instance()->ReCalculatePower();
-    LiveReward::Settle();  // of a live event, paid for while the player was here
+    // What waits at home.
+    LiveReward::Settle();  // paid for while the player was here
+    OwedBoxes::ShowInTurn();
+    RaidPassLeftovers::Tell();
 }
 
 /// What they show is that of the other space now.

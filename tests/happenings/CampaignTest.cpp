@@ -190,6 +190,18 @@ TEST_F(OrdersTest, theBattleIsLostWhenMoreEscapeThanMay) {
     EXPECT_TRUE(Battle().Showlosegame);
 }
 
+/// With him nobody is left, which would win it.
+TEST_F(OrdersTest, theBattleIsLostByTheLastWhoGetsAway) {
+    constexpr int kOneTooMany = 3;
+    SendWithOrders(38, kOneTooMany);
+    Battle().currWaveBattle = Battle().numberWaveBattle - 1;
+    Battle().gamePlayWaves.last()->remainRovivu = 0;
+    const int before = QSystem::instance()->state.rovivuRemainInBattle;
+    EXPECT_LT(Until([] { return Battle().HasOutcome(); }, 60), 60);
+    EXPECT_TRUE(Battle().Showlosegame);
+    EXPECT_EQ(QSystem::instance()->state.rovivuRemainInBattle, before - kOneTooMany);
+}
+
 /// Who leaves the floor, and how high.
 struct Climber {
     int battle;

@@ -117,6 +117,22 @@ TEST_F(Farm, whenTheTimeIsUpTheBattleIsWonAndPaysForTheDamage) {
     EXPECT_EQ(FarmRecord().current_LimitPlay, 0);
 }
 
+TEST_F(Farm, fireCountsUntilTheTimeIsUp) {
+    Open(false);
+    Touch(FarmScreen().btnStart, 0);
+    WaitForBattle();
+    ASSERT_TRUE(WaitUntil([] { return bool(RovivuHumvee::HumveeOnMap()); }, 10));
+    RovivuHarm& harm = RovivuHumvee::HumveeOnMap()->harm;
+    harm.fireSourcePlayer = Game().state.player;
+    harm.beingFire = true;
+    harm.onFireTime = 100;
+    harm.onFireDamage = 0.01;
+    ASSERT_TRUE(WaitUntil([] { return bool(ControlResult::Instance()); }, 40));
+    EXPECT_GT(FarmRecord().highestDamage, 0);
+    Wait(3);
+    EXPECT_EQ(FarmModeManager::DamageDealt(), FarmRecord().highestDamage);
+}
+
 TEST_F(Farm, toxicRoundsCanTakeTheLastHitPointsOfTheTruck) {
     Open(false);
     Touch(FarmScreen().btnStart, 0);

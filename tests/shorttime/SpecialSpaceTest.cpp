@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "config/ConfigManager.h"
 #include "config/missions/ConfigBattle.h"
 #include "config/passes/ConfigSeasonPass.h"
@@ -13,13 +15,19 @@
 #include "flow/battle/MissionInfoView.h"
 #include "flow/map/ControlMapView.h"
 #include "flow/map/MapGreetings.h"
+#include "meta/boxes/OwedBoxes.h"
 #include "meta/cards/CardSystemController.h"
 #include "meta/events/fortune/GoldenFortuneManager.h"
+#include "meta/gifts/BoxGachaManager.h"
+#include "meta/lobby/PopupAFKRewards.h"
+#include "meta/offers/ServerConfigManager.h"
 #include "meta/offers/packs/PromotionIconController.h"
+#include "meta/offers/packs/PromotionIconUI.h"
 #include "meta/passes/PassSystem.h"
 #include "net/standin/StandIn.h"
 #include "tests/shorttime/EventGame.h"
 #include "ui/dialogs/PopupController.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/navigation/GUIManager.h"
 
 namespace QProject {
@@ -202,6 +210,65 @@ TEST_F(EventGame, theRaidPassEndsAtHome) {
     Wait(1);
     EXPECT_EQ(PassSystem::RaidPassData().seasonId, season);
     EXPECT_EQ(User().gameMoney, cash + 150'000);
+}
+
+TEST_F(EventGame, theOffersOfHomeAreThereAfterAVisit) {
+    StartInEvent();
+    const auto shown = [] {
+        return std::ranges::count_if(PromotionIconController::Instance()->iconList,
+                                     [](const auto& icon) { return icon->object().isActive(); });
+    };
+    Enter();
+    Leave();
+    const auto before = shown();
+    EXPECT_GT(before, 0);
+    TheEvent().SetMyState(MyState::InSpecialSpaceEvent);
+    Wait(1);
+    EXPECT_EQ(shown(), 0);
+    Leave();
+    EXPECT_EQ(shown(), before);
+}
+
+/// Both spaces share its clock, but only home pays gold.
+TEST_F(EventGame, salvageThatIsClaimedThereLeavesHomeItsGold) {
+    constexpr int kHours = 5;
+    StartInEvent();
+    User().SetAFKStartTime(ServerConfigManager::lServerTime() - kHours * Span::kPerHour);
+    const auto gold = [] {
+        const List<GameItem> rewards = PopupAFKRewards::GetCurrentRewards();
+        const auto* found =
+            rewards.find([](const GameItem& item) { return item.ItemType == SpinnerRewardType::Gold1; });
+        return found ? found->Amount : 0;
+    };
+    ASSERT_EQ(gold(), 2);
+    Enter();
+    EXPECT_EQ(gold(), 0);
+    PopupAFKRewards::ResetTime();
+    Leave();
+    EXPECT_EQ(gold(), 2);
+}
+
+/// The player has gone back to the city before he was told.
+TEST_F(EventGame, whatTheRaidPassHasLeftIsShownOnTheReturn) {
+    constexpr EventID kRaid = EventID::BATTLEPASS_RAIDBOSS;
+    StartInEvent();
+    Enter();
+    Leave();
+    ClearTheMap();
+    PassSystem::BuyPass(PassPremiumType::Premium_Plus, kRaid);
+    PassSystem::RaidPassData().seasonId -= 1;
+    PassSystem::HasPassEvent(kRaid);
+    ASSERT_TRUE(WaitUntil([] { return OwedBoxes::Count() > 0; }, 3));
+    TheEvent().SetMyState(MyState::InSpecialSpaceEvent);
+    Wait(3);
+    EXPECT_FALSE(QMessageBox::isMessageBoxShowing());
+    Leave();
+    const auto isTold = [] { return QMessageBox::isMessageBoxShowing(); };
+    const auto isBoxThere = [] { return GUIManager::IsLastestView(BoxGachaManager::kScreen); };
+    ASSERT_TRUE(WaitUntil(isTold, 10));
+    EXPECT_FALSE(isBoxThere());
+    TakeMessage();
+    EXPECT_TRUE(WaitUntil(isBoxThere, 10));
 }
 
 TEST_F(EventGame, itsBattlesGoOnAsItsGunLevelsDo) {

@@ -88,6 +88,10 @@ TEST_F(Rewards, aClickOrAMouseAtRestExplainsUntilThePlayerLooksElsewhere) {
     EXPECT_TRUE(isShown());
     moveMouse(600);
     EXPECT_FALSE(isShown());
+    moveMouse(0);
+    input().inject({.kind = RawInput::Kind::Wheel, .movement = {0, -1}});
+    session.frames(60);
+    EXPECT_FALSE(isShown()) << "what is scrolled below the mouse is none of its business";
 }
 
 TEST_F(Rewards, theTooltipIsMadeAnewWhenItsScreenIsGone) {

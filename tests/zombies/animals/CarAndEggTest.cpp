@@ -102,6 +102,7 @@ TEST(ArmouredCar, poisonTakesItsShareTwiceASecondAndCanEndIt) {
     car.harm.toxicDamageDependOnCurHP = 0.2f;
     field.Run(1.2f);
     EXPECT_NEAR(car.curTotalHP() / car.totalHP, 0.9 * 0.9, 1e-6);
+    EXPECT_EQ(car.current_KeyEvent, 0.9f);
     car.harm.toxicDamageDependOnCurHP = 0;
     car.harm.onToxicDamage = car.totalHP;
     field.Run(0.5f);

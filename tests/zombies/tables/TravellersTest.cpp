@@ -146,6 +146,8 @@ TEST_F(TrollTest, ItBurstsAsTheBattleIsWonAndLeavesAfterEightSeconds) {
     field.Run(0.5f);
     EXPECT_FALSE(body->isActive());
     EXPECT_FALSE(troll->beBoom);
+    field.Run(0.1f);
+    EXPECT_TRUE(field.battle().showwingame) << "servants on the field don't hold it up";
     EXPECT_EQ(belly->childCount(), bones + 2);
     field.Run(4);
     EXPECT_FALSE(troll->isDespawned);

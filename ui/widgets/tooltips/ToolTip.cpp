@@ -121,7 +121,8 @@ void ToolTip::frame() {
     const float way = (input().pointerPosition() - openedAt).length();
     const bool wasHeld = input().pointerWentUp() && seconds > kClick;
     const bool isElsewhere = !input().pointerIsDown() && way > kAway * input().screenSize().y;
-    if (wasHeld || isElsewhere || (input().pointerWentDown() && seconds > 0)) Hide();
+    const bool isScrolled = input().wheelMovement() != Vector2();  // the target leaves the pointer
+    if (wasHeld || isElsewhere || isScrolled || (input().pointerWentDown() && seconds > 0)) Hide();
 }
 
 void ToolTip::Place() {

@@ -149,9 +149,10 @@ void RovivuHumvee::ToggleEmission() {
 
 void RovivuHumvee::frame() {
     if (harm.beingFire && IsRovivuActivatedParasite()) return;
+    if (QSystem::instance()->IsGameEnd()) return;  // the result counts what was done until now
     if (harm.beingFire) BurnOn();
-    if (QSystem::instance()->IsGameEnd()) return;
     if (harm.beingToxic) CorrodeOn();
+    if (harm.beingFire || harm.beingToxic) CheckHPThreshold_Event();
     if (harm.beingToxicBoost) harm.UpdateToxicBoost();
 }
 

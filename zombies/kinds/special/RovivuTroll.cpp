@@ -21,6 +21,7 @@
 #include "zombies/animation/managers/CreatureStateManagers.h"
 #include "zombies/body/WeakPoints.h"
 #include "zombies/body/WeakpointUI.h"
+#include "zombies/bosses/BossWin.h"
 
 namespace QProject {
 
@@ -77,6 +78,7 @@ void RovivuTroll::CountDownToWin() {
     currentTimeBoom = 0;
     beBoom = false;
     game.SetIsWin(true);
+    WinBattleAfter(0);  // whoever of his servants is left
 }
 
 void RovivuTroll::DoDespawn() {
