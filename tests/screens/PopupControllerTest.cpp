@@ -74,6 +74,9 @@ TEST_F(PopupQueue, goesOnWhenSomethingElseHasClosedAPopup) {
     Push('p', Name::PROMOTION);
     Push('g', Name::GENERAL);
     EXPECT_EQ(OpenedAfter(120), "p");
+    Tell("The player has pressed the back key");
+    EXPECT_EQ(OpenedAfter(120), "p");
+    QMessageBox::Hide();
     EXPECT_EQ(OpenedAfter(120), "pg");
 }
 

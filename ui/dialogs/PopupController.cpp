@@ -105,7 +105,8 @@ void PopupController::frame() {
     ForgetClosed(passed);
 }
 
-/// Something else may close a popup, which then never tells.
+/// Something else may close a popup, which then never tells. The map needn't stay bare: the back key opens
+/// questions over it.
 void PopupController::ForgetClosed(float passed) {
     constexpr float kSeconds = 3;
     const auto showsMap = [] {
@@ -113,8 +114,7 @@ void PopupController::ForgetClosed(float passed) {
         return front && front->isChildOf(ControlMapView::instance()->object());
     };
     const bool isGone = CurPopup && IsPlayerFree(DISPLAY_TYPE::WORLDMAP) && showsMap();
-    timeOnBareMap = isGone ? timeOnBareMap + passed : 0;
-    if (timeOnBareMap > kSeconds) RemovePopup();
+    if (isGone && (timeOnBareMap += passed) > kSeconds) RemovePopup();
 }
 
 bool PopupController::IsPlayerFree(DISPLAY_TYPE displayType) {
@@ -137,6 +137,7 @@ void PopupController::OpenFirst() {
     isFirstInQueue = firstPopupInQueueTime <= 0;
     CurPopup = popup;
     freeFrames = 0;
+    timeOnBareMap = 0;
     popup->Open();
 }
 

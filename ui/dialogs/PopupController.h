@@ -137,7 +137,7 @@ private:
     List<Shared<PopupObject>> PopupList;  ///< the first is the open one, or the next
     Shared<PopupObject> CurPopup;         ///< the open one
     float firstPopupInQueueTime = 0;      ///< real seconds until a popup is a first one again
-    float timeOnBareMap = 0;              ///< real seconds since the open one was last seen
+    float timeOnBareMap = 0;              ///< real seconds, in all, without the open one
     int freeFrames = 0;                   ///< in which the next one could have opened
     bool isFirstInQueue = false;
 };
