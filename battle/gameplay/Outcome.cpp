@@ -108,7 +108,7 @@ void Gameplay::ReallyDead(const Handle<RovivuBase>& zombie) {
         EventShortTimeBattleController::Instance().HandleRovivuDead(zombie);
     if (IsBossMode()) {
         currRovivuAlive -= 1;
-    } else if (!isSummoned()) {
+    } else if (!isSummoned() && !zombie->hasEscape) {  // who got away is counted
         CountAsGone(1);
         if (currentRovivuDestroyed >= totalRovivu) {
             WinMarked();

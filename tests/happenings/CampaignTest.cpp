@@ -202,6 +202,17 @@ TEST_F(OrdersTest, theBattleIsLostByTheLastWhoGetsAway) {
     EXPECT_EQ(QSystem::instance()->state.rovivuRemainInBattle, before - kOneTooMany);
 }
 
+/// Fire can still kill him while he vanishes.
+TEST_F(OrdersTest, whoGetsAwayIsCountedOnce) {
+    const Handle<RovivuBase> runaway = SendWithOrders(38).first();
+    const int& left = QSystem::instance()->state.rovivuRemainInBattle;
+    const int before = left;
+    ASSERT_LT(Until([&] { return runaway->hasEscape; }, 60), 60);
+    EXPECT_EQ(left, before - 1);
+    runaway->DeadImmediately();
+    EXPECT_EQ(left, before - 1);
+}
+
 /// Who leaves the floor, and how high.
 struct Climber {
     int battle;
